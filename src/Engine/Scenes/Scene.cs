@@ -1,0 +1,47 @@
+namespace Engine.Scenes;
+
+/// <summary>A tree of objects that is loaded and unloaded as a whole.</summary>
+public sealed class Scene(string name)
+{
+    private readonly List<GameObject> _roots = [];
+
+    public string Name { get; } = name;
+
+    public IReadOnlyList<GameObject> Roots => _roots;
+
+    /// <summary>False while the scene is being built: its objects come to life together, at the end.</summary>
+    public bool IsLive { get; private set; }
+
+    /// <summary>Adds a loose tree, or moves one from another scene.</summary>
+    public GameObject Add(GameObject root)
+    {
+        if (root.Scene == this && root.Parent is null)
+            return root;
+        if (root.Parent is not null)
+            root.SetParent(null);
+        bool wasLive = root.IsActiveInScene;
+        root.Scene?.RemoveRoot(root);
+        AddRoot(root);
+        root.SetScene(this);
+        if (!wasLive && root.IsActiveInScene)
+            Life.Begin(root);
+        return root;
+    }
+
+    internal void AddRoot(GameObject root) => _roots.Add(root);
+
+    internal void RemoveRoot(GameObject root) => _roots.Remove(root);
+
+    internal void GoLive()
+    {
+        IsLive = true;
+        Life.Begin(this);
+    }
+
+    internal void End()
+    {
+        while (_roots.Count > 0)
+            _roots[^1].Destroy();
+        IsLive = false;
+    }
+}
