@@ -1,0 +1,42 @@
+namespace Modules.Contexts.GamePlay.Serialization;
+
+public enum LevelDifficultyType
+{
+    Regular = 0,
+    Hard = 1,
+    SuperHard = 2,
+}
+
+/// <summary>Which boards a level offers, and how it presents itself.</summary>
+public sealed class LevelConfigModel
+{
+    /// <summary>For each board of the level its candidates: first try, first retry and so on.</summary>
+    public List<List<string>> Seeds { get; set; } = [];
+
+    /// <summary>Relief boards for players who keep failing; only the first list is used.</summary>
+    public List<List<string>> DlbSeeds { get; set; } = [];
+
+    /// <summary>The retry from which the relief boards are used.</summary>
+    public int DlbCap { get; set; }
+
+    public bool IsHard { get; set; }
+    public bool IsSuperHard { get; set; }
+    public float AvgSolRatio { get; set; }
+
+    /// <summary>Seconds for each board; 0 takes the usual time.</summary>
+    public int LevelDuration { get; set; }
+
+    public LevelDifficultyType GetLevelDifficulty() =>
+        IsSuperHard ? LevelDifficultyType.SuperHard : IsHard ? LevelDifficultyType.Hard : LevelDifficultyType.Regular;
+}
+
+/// <summary>Everything that one level start needs.</summary>
+public sealed class LevelAndLevelConfigModel
+{
+    public string LevelNameForUsers { get; set; } = "";
+    public LevelConfigModel LevelConfigModel { get; set; } = new();
+
+    /// <summary>One board each, in the order of play.</summary>
+    public List<LevelModel> LevelModels { get; set; } = [];
+    public List<string> SelectedSeedIds { get; set; } = [];
+}

@@ -1,0 +1,68 @@
+using System.Globalization;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Serialization;
+
+namespace Modules.Contexts.GamePlay.Serialization;
+
+/// <summary>Reads, writes and names level files.</summary>
+public static class LevelModelUtils
+{
+    private const int LongestSeed = 100;
+
+    /// <remarks>Complete in themselves, so that a level file doesn't depend on what else the application sets up.</remarks>
+    public static JsonSerializerSettings GetSerializerSettings { get; } = new()
+    {
+        TypeNameHandling = TypeNameHandling.Objects,
+        NullValueHandling = NullValueHandling.Ignore,
+        ContractResolver = new DefaultContractResolver(),
+        SerializationBinder = new KnownTypesBinder
+        {
+            KnownTypes =
+            [
+                typeof(BasicCarBoardItemModel), typeof(QuestionMarkBoardItemModel), typeof(TunnelBoardItemModel),
+                typeof(WallBoardItemModel), typeof(LevelModel), typeof(CellGridModel), typeof(CellModel),
+                typeof(BoardPositionModel), typeof(ElevatorBoardItemModel), typeof(ElevatorLayerModel),
+                typeof(ElevatorContentModel), typeof(BarrierBoardItemModel), typeof(CrossroadBoardItemModel),
+                typeof(TunnelCurtainModel), typeof(KeyModel),
+            ],
+        },
+    };
+
+    /// <exception cref="LevelFileException">The text is no level that a board can be built from.</exception>
+    public static LevelModel Read(string text)
+    {
+        LevelModel? level;
+        try
+        {
+            using var reader = new JsonTextReader(new StringReader(text));
+            level = JsonSerializer.Create(GetSerializerSettings).Deserialize<LevelModel>(reader);
+        }
+        catch (JsonException e)
+        {
+            throw new LevelFileException(e.Message, e);
+        }
+        LevelModelCheck.Check(level ?? throw new LevelFileException("The file is empty."));
+        return level;
+    }
+
+    public static string Write(LevelModel level)
+    {
+        using var writer = new StringWriter(CultureInfo.InvariantCulture);
+        JsonSerializer.Create(GetSerializerSettings).Serialize(writer, level);
+        return writer.ToString();
+    }
+
+    public static string GetFileName(string seed) => CheckName(seed) + ".json";
+
+    public static string GetFileName(string levelId, int difficulty, string seed) =>
+        $"{CheckName(levelId)}_difficulty{difficulty}-{CheckName(seed)}.json";
+
+    public static string GetLevelDifficultySetByBot(string levelId) => levelId.Split('_')[1];
+
+    /// <summary>Seeds arrive from outside and become file names: letters, digits, "-" and "_" only.</summary>
+    public static bool IsSeed(string? seed) =>
+        seed is { Length: > 0 and <= LongestSeed } && seed.All(c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_');
+
+    private static string CheckName(string name) =>
+        IsSeed(name) ? name : throw new ArgumentException($"\"{name}\" can't name a level file: use letters, digits, - and _.");
+}
