@@ -1,4 +1,4 @@
-using Modules.Infrastructure.Common;
+using Modules.Infrastructure;
 using Xunit;
 
 namespace Game.Tests.Infrastructure;

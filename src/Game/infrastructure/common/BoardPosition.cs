@@ -1,7 +1,7 @@
 using System.Numerics;
 using Modules.Contexts.GamePlay.Serialization;
 
-namespace Modules.Infrastructure.Common;
+namespace Modules.Infrastructure;
 
 /// <summary>A cell's place on a board: columns grow to the right, rows grow upward from the exit row 0.</summary>
 /// <remarks>Carries no bounds: the side columns and the row below the board are valid places too.</remarks>

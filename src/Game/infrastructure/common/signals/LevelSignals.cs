@@ -1,0 +1,79 @@
+namespace Modules.Infrastructure;
+
+/// <summary>A level was won.</summary>
+public sealed class LevelWinSignal : Signal;
+
+/// <summary>A level was lost or given up.</summary>
+public sealed class LevelLoseSignal : Signal;
+
+/// <summary>A level was lost for good.</summary>
+public sealed class LevelRealLoseSignal : Signal;
+
+/// <summary>The player's level went up.</summary>
+public sealed class LevelIncreasedSignal : Signal;
+
+/// <summary>A level started, or play moved on to its next board.</summary>
+public sealed class OnLevelStartedSignal : Signal;
+
+/// <summary>Play moved on to another board of the level.</summary>
+public sealed class OnSplitChangedSignal : Signal<string, int>;
+
+/// <summary>Close the in-level settings panel.</summary>
+public sealed class ForceCloseInLevelSettingsSignal : Signal;
+
+/// <summary>Show the booster buttons.</summary>
+public sealed class ShowBoosterButtons : Signal;
+
+/// <summary>Show them after the level-start delay.</summary>
+public sealed class ShowBoosterButtonsWithLevelStartDelay : Signal;
+
+/// <summary>Show them after the quit delay.</summary>
+public sealed class ShowBoosterButtonsWithQuitDelay : Signal;
+
+/// <summary>Hide them with the quit delay.</summary>
+public sealed class HideBoosterButtonsWithQuitDelay : Signal;
+
+/// <summary>Hide them.</summary>
+public sealed class HideBoosterButtons : Signal;
+
+/// <summary>Hide them at once.</summary>
+public sealed class HideBoosterButtonsImmediately : Signal;
+
+/// <summary>Slide the stuck pop-up down.</summary>
+public sealed class MoveDownStuckPopupSignal : Signal;
+
+/// <summary>Hide the level title at once.</summary>
+public sealed class HideLevelTextImmediately : Signal;
+
+/// <summary>Show the level title at level start.</summary>
+public sealed class ShowLevelTextInitial : Signal;
+
+/// <summary>Show the level title again after the pause pop-up.</summary>
+public sealed class ShowLevelTextQuit : Signal;
+
+/// <summary>Hide the level title for the pause pop-up.</summary>
+public sealed class HideLevelTextQuit : Signal;
+
+/// <summary>Hide the level title for the stuck pop-up.</summary>
+public sealed class HideLevelTextStuck : Signal;
+
+/// <summary>Show the level title again after the stuck pop-up.</summary>
+public sealed class ShowLevelTextStuck : Signal;
+
+/// <summary>Draw the in-level coin counter above pop-ups.</summary>
+public sealed class EnableCoinCurrencySortOrderPrioritySignal : Signal;
+
+/// <summary>Restore its normal drawing order.</summary>
+public sealed class DisableCoinCurrencySortOrderPrioritySignal : Signal;
+
+/// <summary>Seconds left on the level timer.</summary>
+public sealed class UpdateInLevelDurationSignal : Signal<int>;
+
+/// <summary>The level timer paused or went on.</summary>
+public sealed class InLevelTimerStateChangedSignal : Signal<bool>;
+
+/// <summary>A selection mode started.</summary>
+public sealed class BottleSelectionStartedSignal : Signal;
+
+/// <summary>That selection mode ended.</summary>
+public sealed class BottleSelectionCompletedSignal : Signal;

@@ -1,0 +1,43 @@
+using Modules.Contexts.Application.Sound;
+using Modules.Contexts.Application.Vibration;
+
+namespace Modules.Infrastructure;
+
+/// <summary>Start a music track.</summary>
+public sealed class PlayMusic : Signal<SoundType>;
+
+/// <summary>Stop the music.</summary>
+public sealed class StopMusic : Signal;
+
+/// <summary>Play a one-shot sound effect.</summary>
+public sealed class PlayOneShotSoundEffect : Signal<SoundType>;
+
+/// <summary>Play a sound effect on the effect source.</summary>
+public sealed class PlaySoundEffect : Signal<SoundType>;
+
+/// <summary>Start a looping effect.</summary>
+public sealed class PlayLoopingSoundEffect : Signal<SoundType>;
+
+/// <summary>Stop a looping effect.</summary>
+public sealed class StopLoopingSoundEffect : Signal<SoundType>;
+
+/// <summary>Stop every sound.</summary>
+public sealed class StopAllSounds : Signal;
+
+/// <summary>Asks for a sound effect by its number.</summary>
+public sealed class PlayRandomSoundEffect : Signal<int>;
+
+/// <summary>Play the haptic pattern of this kind.</summary>
+public sealed class PlayVibrationSignal : Signal<VibrationType>;
+
+/// <summary>The player switched sound effects on or off.</summary>
+public sealed class SoundEffectPreferenceChangedSignal : Signal<bool>;
+
+/// <summary>The player switched music on or off.</summary>
+public sealed class MusicPreferenceChangedSignal : Signal<bool>;
+
+/// <summary>The player switched vibration on or off.</summary>
+public sealed class VibrationPreferenceChangedSignal : Signal<bool>;
+
+/// <summary>The player switched notifications on or off.</summary>
+public sealed class NotificationPreferenceChangedSignal : Signal<bool>;

@@ -1,0 +1,11 @@
+namespace Modules.Infrastructure;
+
+/// <summary>One registration. An object registered under two types has two, and takes part in every pass twice.</summary>
+internal sealed record InstanceInfo(object Object, bool AutoInitialize);
+
+/// <summary>An object that waits for its dependencies: the type it is known by and the type that was created.</summary>
+internal sealed class UnresolvedType(Type castedType, Type realType)
+{
+    public Type CastedType { get; } = castedType;
+    public Type RealType { get; } = realType;
+}
