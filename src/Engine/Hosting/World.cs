@@ -3,34 +3,80 @@ using Engine.Time;
 
 namespace Engine.Hosting;
 
-/// <summary>Everything that one running game has of the engine. There is one at a time; a test makes a fresh one.</summary>
+/// <summary>
+/// Everything that one running game has of the engine. Each concern adds its part in a file of its own; the partial methods below
+/// are the places where drawing and motion join the frame.
+/// </summary>
 public sealed partial class World
 {
-    private static World? _current;
+    // Tests run side by side, each with a world on its own thread. Other threads of a game see the newest one.
+    [ThreadStatic]
+    private static World? _ofThread;
+    private static World? _newest;
 
-    public static World Current => _current ??= new World();
+    private World(WorldOptions options)
+    {
+        Clock = options.Clock ?? new SystemClock();
+        Random = options.Seed is { } seed ? new Random(seed) : new Random();
+        Screen = new Screen(options.Width, options.Height);
+        Main = new MainThread(Report);
+    }
+
+    public static World Current => _ofThread ?? _newest ?? Begin();
 
     public SceneManager Scenes { get; } = new();
 
     public FrameTime Time { get; } = new();
 
-    public IClock Clock { get; set; } = new SystemClock();
+    /// <summary>The only calendar time.</summary>
+    public IClock Clock { get; set; }
 
-    /// <summary>Everything that nobody caught ends here; the game writes it to its log.</summary>
-    public event Action<Exception>? ErrorReported;
+    /// <summary>The only chance; a seeded one makes a run repeatable.</summary>
+    public Random Random { get; set; }
 
-    public event Action<GameObject>? Destroyed;
+    public Screen Screen { get; }
+
+    /// <summary>Brings work from other threads into the frame.</summary>
+    public MainThread Main { get; }
 
     /// <summary>Puts a new, empty world in the place of the old one.</summary>
-    public static World Begin() => _current = new World();
-
-    public void Report(Exception error)
+    public static World Begin(WorldOptions? options = null)
     {
-        if (ErrorReported is null)
-            Console.Error.WriteLine(error);
-        else
-            ErrorReported(error);
+        var world = new World(options ?? new WorldOptions());
+        _newest = world;
+        world.MakeCurrent();
+        return world;
     }
 
-    internal void ObjectDestroyed(GameObject node) => Destroyed?.Invoke(node);
+    internal void MakeCurrent() => _ofThread = this;
+
+    internal void End()
+    {
+        if (_ofThread == this)
+            _ofThread = null;
+        Interlocked.CompareExchange(ref _newest, null, this);
+    }
+
+    /// <summary>One step of game time, in the one order that everything relies on.</summary>
+    internal void Step()
+    {
+        MakeCurrent();
+        Time.Advance(FrameTime.Step);
+        Main.RunPending();
+        Scenes.Hooks.RunStarts();
+        Scenes.Hooks.RunFrame(Time.Delta);
+        MoveTweens(Time.Delta);
+        Scenes.Hooks.RunStarts(); // what came alive in this frame is ready before it is seen
+        Scenes.Hooks.RunLateFrame(Time.Delta);
+    }
+
+    internal void Draw()
+    {
+        MakeCurrent();
+        CollectDrawList();
+    }
+
+    partial void MoveTweens(float seconds);
+
+    partial void CollectDrawList();
 }

@@ -28,6 +28,9 @@ public sealed class GameObject
 
     public IReadOnlyList<Component> Components => _components;
 
+    /// <summary>The same children; walking the list itself allocates nothing.</summary>
+    internal List<GameObject> ChildList => _children;
+
     /// <summary>The scene it stands in, or none while it is loose or destroyed.</summary>
     public Scene? Scene { get; private set; }
 

@@ -20,8 +20,11 @@ public sealed class HookList<T>
 
     public void Remove(T item)
     {
-        if (_places.Remove(item, out int place))
-            _items[place] = null;
+        if (!_places.Remove(item, out int place))
+            return;
+        _items[place] = null;
+        if (_running == 0 && _items.Count > 2 * _places.Count + 16)
+            Close(); // lists that hardly ever run must not grow for ever
     }
 
     public void Run<TArgument>(TArgument argument, Action<T, TArgument> call)
@@ -44,21 +47,6 @@ public sealed class HookList<T>
 
         if (--_running == 0 && _items.Count != _places.Count)
             Close();
-    }
-
-    internal T? TakeFirst()
-    {
-        foreach (var item in _items)
-        {
-            if (item is null)
-                continue;
-            Remove(item);
-            return item;
-        }
-
-        if (_running == 0)
-            _items.Clear();
-        return null;
     }
 
     private void Close()

@@ -3,7 +3,7 @@ namespace Engine.Scenes;
 /// <summary>The components that want a call each frame, in the order in which they were enabled.</summary>
 internal sealed class Hooks
 {
-    private readonly HookList<Component> _starting = new();
+    private readonly Queue<Component> _starting = new();
     private readonly HookList<IFrameHook> _frame = new();
     private readonly HookList<ILateFrameHook> _lateFrame = new();
 
@@ -16,7 +16,7 @@ internal sealed class Hooks
     public void Add(Component component)
     {
         if (!component.IsStarted)
-            _starting.Add(component);
+            _starting.Enqueue(component);
         if (component is IFrameHook frame)
             _frame.Add(frame);
         if (component is ILateFrameHook late)
@@ -31,7 +31,6 @@ internal sealed class Hooks
 
     public void Remove(Component component)
     {
-        _starting.Remove(component);
         if (component is IFrameHook frame)
             _frame.Remove(frame);
         if (component is ILateFrameHook late)
@@ -47,8 +46,10 @@ internal sealed class Hooks
     /// <summary>What a start hook activates starts in the same call.</summary>
     public void RunStarts()
     {
-        while (_starting.TakeFirst() is { } component)
+        while (_starting.TryDequeue(out var component))
         {
+            if (component.IsStarted || !component.IsRunning)
+                continue; // switched off before its first frame; it queues again when it is back
             component.IsStarted = true;
             Guard.Run(component, static c => c.OnStarted());
         }

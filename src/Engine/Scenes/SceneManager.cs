@@ -78,6 +78,14 @@ public sealed class SceneManager
         Unload(scene);
     }
 
+    /// <summary>The end of the game: everything is destroyed, also what outlives scene changes.</summary>
+    internal void UnloadAll()
+    {
+        for (int i = _loaded.Count - 1; i >= 0; i--)
+            Unload(_loaded[i]);
+        Lasting.End();
+    }
+
     private void Unload(Scene scene)
     {
         if (!_loaded.Remove(scene))

@@ -129,7 +129,7 @@ public sealed class Transform
         if (_isStale)
             return; // then everything below is stale too
         _isStale = true;
-        foreach (var child in Object.Children)
+        foreach (var child in Object.ChildList)
             child.Transform.TouchFromAbove();
     }
 
@@ -137,7 +137,7 @@ public sealed class Transform
     {
         Version++;
         _isStale = true;
-        foreach (var child in Object.Children)
+        foreach (var child in Object.ChildList)
             child.Transform.TouchFromAbove();
     }
 }

@@ -1,0 +1,38 @@
+namespace Engine.Hosting;
+
+/// <summary>A rectangle of the screen in pixels, origin at the lower left.</summary>
+public readonly record struct PixelArea(float X, float Y, float Width, float Height);
+
+/// <summary>The window's drawable area in pixels.</summary>
+public sealed class Screen(int width, int height)
+{
+    private const float Shape = 9f / 16;
+
+    public event Action? Resized;
+
+    public int Width { get; private set; } = Math.Max(1, width);
+
+    public int Height { get; private set; } = Math.Max(1, height);
+
+    public float Aspect => (float)Width / Height;
+
+    /// <summary>The largest upright 9:16 area in the middle: all that matters is inside, scenery fills the rest.</summary>
+    public PixelArea View
+    {
+        get
+        {
+            float width = Math.Min(Width, Height * Shape);
+            float height = width / Shape;
+            return new PixelArea((Width - width) / 2, (Height - height) / 2, width, height);
+        }
+    }
+
+    /// <summary>A minimised window has no size: then the last one stays.</summary>
+    public void Resize(int width, int height)
+    {
+        if (width <= 0 || height <= 0 || (width == Width && height == Height))
+            return;
+        (Width, Height) = (width, height);
+        Resized?.Invoke();
+    }
+}

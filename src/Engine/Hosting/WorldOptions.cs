@@ -1,0 +1,15 @@
+using Engine.Time;
+
+namespace Engine.Hosting;
+
+/// <summary>What a world needs to know before it begins. Empty values stand for the real thing.</summary>
+public sealed record WorldOptions
+{
+    public IClock? Clock { get; init; }
+
+    public int? Seed { get; init; }
+
+    public int Width { get; init; } = 540;
+
+    public int Height { get; init; } = 960;
+}
