@@ -1,1 +1,24 @@
+using System.Diagnostics;
+using ContentBuilder.Art;
+using ContentBuilder.Baking;
+using ContentBuilder.Configs;
+
+// The build runs:    ContentBuilder CONTENT OUT       bakes what changed since the last time
+// To look at pages:  ContentBuilder pages OUT FOLDER  writes every page of pictures as a PNG file
+if (args is ["pages", var baked, var folder])
+{
+    PageViewer.Write(baked, folder);
+    return 0;
+}
+if (args is not [var content, var target])
+{
+    Console.Error.WriteLine("usage: ContentBuilder CONTENT OUT");
+    return 2;
+}
+
+IStep[] steps = [new ArtStep(), new ConfigStep()];
+
+var watch = Stopwatch.StartNew();
+int changed = new Baker(Path.GetFullPath(content), Path.GetFullPath(target)).Run(steps);
+if (changed > 0) Console.WriteLine($"Content: {changed} baked in {watch.Elapsed.TotalSeconds:0.0} s");
 return 0;
