@@ -1,0 +1,77 @@
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.GamePlay.Board;
+
+/// <summary>
+/// The board: a rectangle of cells, a frame of environment cells on its left, top and right that carry the surrounding walls, and
+/// two edge cells for the walls that reach to the screen's edge. Row 0 is where cars leave, downward.
+/// </summary>
+public sealed partial class CellGrid : Grid<Cell>
+{
+    private readonly BoardServices _services;
+    private readonly BottomLeftRowByRowIterator<Cell> _iterator;
+    private readonly EnvironmentItem _environmentItem = new();
+    private readonly List<Cell> _environmentCells = [];
+
+    public CellGrid(int width, int height, BoardServices services)
+    {
+        _services = services;
+        _iterator = new BottomLeftRowByRowIterator<Cell>(this);
+        ResetCellGrid(width, height);
+    }
+
+    /// <summary>For every row from 0 to the height the cell left of the board, then the one right of it; then the cells above.</summary>
+    public IReadOnlyList<Cell> EnvironmentCells => _environmentCells;
+
+    public EdgeCell? LeftEdgeCell { get; private set; }
+
+    public EdgeCell? RightEdgeCell { get; private set; }
+
+    /// <summary>All items of the level file are placed.</summary>
+    public bool IsFilled { get; set; }
+
+    public void ResetCellGrid(int width, int height)
+    {
+        Cells = new Cell[width, height];
+        Width = width;
+        Height = height;
+        _environmentCells.Clear();
+    }
+
+    public Cell? GetAtPosition(BoardPosition position) => GetAtPosition(position.x, position.y);
+
+    public Cell? GetAtPosition(int x, int y) => (uint)x < (uint)Width && (uint)y < (uint)Height ? Cells[x, y] : null;
+
+    public bool Contains(BoardPosition position) => GetAtPosition(position) is not null;
+
+    /// <summary>Beside or above the board; below it is not outside in this sense.</summary>
+    public bool IsEnvironmentItem(BoardPosition position) => position.x < 0 || position.x >= Width || position.y >= Height;
+
+    public Cell GetEnvironmentCell(int x, int y) => _environmentCells[x == -1 ? 2 * y : x == Width ? 2 * y + 1 : 2 * Height + 2 + x];
+
+    public bool IsEnvironmentCellAtUpperLimit(BoardPosition position) => position.y >= Height;
+
+    /// <summary>Always the same walker, started anew: walks of one grid can't be nested.</summary>
+    public override IEnumerator<Cell> GetEnumerator()
+    {
+        _iterator.Reset();
+        return _iterator;
+    }
+
+    public void IfBoardItemExistsRecycle(BoardPosition position) => GetAtPosition(position)?.RecycleBoardItem();
+
+    public void Clear() => Array.Clear(Cells);
+
+    public void Dispose()
+    {
+        foreach (var cell in Cells)
+            cell?.Dispose();
+        foreach (var cell in _environmentCells)
+            cell.Dispose();
+        LeftEdgeCell?.Dispose();
+        RightEdgeCell?.Dispose();
+        Clear();
+    }
+
+    public override string ToString() => string.Join(" , ", Cells.Cast<Cell?>());
+}
