@@ -1,3 +1,4 @@
+using Engine.Hosting;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Backend;
@@ -14,12 +15,19 @@ public sealed class Failure(string message, string origin)
     public override string ToString() => $"{Message}\n  {Origin.Trim()}" + (Count > 1 ? $"\n  {Count} times" : "");
 }
 
-/// <summary>The failures that the game caught in this run, the latest last.</summary>
+/// <summary>
+/// The failures of this run that the game or the engine caught, the latest last. Without a listener they go to the error output.
+/// </summary>
 public sealed class FailureLog
 {
     private const int Capacity = 200;
 
-    private static readonly PerGame<FailureLog> PerGame = new(() => new FailureLog());
+    private static readonly PerGame<FailureLog> PerGame = new(() =>
+    {
+        var log = new FailureLog();
+        World.Current.ErrorReported += log.Add;
+        return log;
+    });
 
     private readonly List<Failure> _failures = [];
 
@@ -44,6 +52,9 @@ public sealed class FailureLog
             _failures.RemoveAt(0);
         var failure = new Failure(exception.Message, origin);
         _failures.Add(failure);
-        Added?.Invoke(failure);
+        if (Added is null)
+            Console.Error.WriteLine(failure);
+        else
+            Added(failure);
     }
 }

@@ -1,8 +1,10 @@
+using Engine.Hosting;
+
 namespace Modules.Infrastructure;
 
 /// <summary>
 /// The game has a few holders that are the same for everybody in the process. A second game in the same process (every
-/// headless test starts one) begins with <see cref="Reset"/>, after which none of them remembers the first.
+/// headless test starts one) begins with a new world or with <see cref="Reset"/>; none of them remembers the first.
 /// </summary>
 public static class GameStatics
 {
@@ -16,16 +18,18 @@ public static class GameStatics
 /// </summary>
 public sealed class PerGame<T>(Func<T> create) where T : class
 {
-    private int _generation = -1;
     private T? _value;
+    private World? _world;
+    private int _generation;
 
     public T Value
     {
         get
         {
-            if (_value is null || _generation != GameStatics.Generation)
+            if (_value is null || _generation != GameStatics.Generation || _world != World.Current)
             {
                 _generation = GameStatics.Generation;
+                _world = World.Current;
                 _value = create();
             }
             return _value;
