@@ -9,10 +9,10 @@ public readonly record struct Margins(float Left, float Top, float Right, float 
 }
 
 /// <summary>A picture on a page of an atlas. All measures but the pixel rectangle are in units of the world.</summary>
-public sealed class Sprite(string name, ArtPage page, int x, int y, int width, int height)
+public sealed class Sprite(string name, ITexture page, int x, int y, int width, int height)
 {
     public string Name { get; } = name;
-    public ArtPage Page { get; } = page;
+    public ITexture Page { get; } = page;
 
     /// <summary>The rectangle on the page, in pixels from its upper left corner.</summary>
     public int X { get; } = x;

@@ -1,0 +1,35 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Engine.Rendering;
+
+/// <summary>
+/// Paint: colour and, in alpha, how much of the sky the point sees. Surface: red = share of the renderer's tint, green = gloss,
+/// blue = glow. Mark: place on the renderer's mark, outside of 0…1 where there is none.
+/// </summary>
+[StructLayout(LayoutKind.Sequential)]
+public record struct MeshVertex(Vector3 Position, Vector3 Normal, uint Paint, uint Surface, Vector2 Mark);
+
+/// <summary>The rounded box that stands for a mesh when it throws its shadow: half its width and length, height, corner radius.</summary>
+public readonly record struct Footprint(Vector2 Half, float Height, float Radius = 0.15f, Vector2 Centre = default);
+
+/// <summary>Triangles, clockwise seen from the front. Made by <see cref="MeshBuilder"/>; may be rewritten in place.</summary>
+public sealed class Mesh(string name, MeshVertex[] vertices, ushort[] indices)
+{
+    public string Name { get; } = name;
+
+    public MeshVertex[] Vertices { get; private set; } = vertices;
+
+    public ushort[] Indices { get; private set; } = indices;
+
+    public Footprint? Footprint { get; init; }
+
+    /// <summary>Grows with each rewriting, so that the window knows what to send to the graphics card again.</summary>
+    public int Version { get; private set; }
+
+    public void Rewrite(MeshVertex[] vertices, ushort[] indices)
+    {
+        (Vertices, Indices) = (vertices, indices);
+        Version++;
+    }
+}

@@ -1,0 +1,39 @@
+using System.Numerics;
+using Engine.Content;
+
+namespace Engine.Rendering;
+
+public enum SpriteMode
+{
+    /// <summary>Stretched as a whole.</summary>
+    Simple,
+
+    /// <summary>The margins keep their size.</summary>
+    Sliced,
+
+    /// <summary>Repeated; the last row and column are cut.</summary>
+    Tiled,
+}
+
+public sealed class SpriteRenderer : Renderer
+{
+    public Sprite? Sprite { get; set; }
+
+    /// <summary>Null: the sprite's own size.</summary>
+    public Vector2? Size { get; set; }
+
+    public SpriteMode Mode { get; set; }
+
+    public bool FlipX { get; set; }
+
+    public bool FlipY { get; set; }
+
+    /// <summary>The point that lies on the object's place, as a fraction from the lower left; null: the sprite's own.</summary>
+    public Vector2? Pivot { get; set; }
+
+    public Material? Material { get; set; }
+
+    internal override void Draw(DrawList list)
+    {
+    }
+}
