@@ -60,6 +60,8 @@ public class GameHost : IDisposable
         _owed = 0;
         World.MakeCurrent();
         World.Scenes.Hooks.Pause.Run(isPaused, static (hook, paused) => hook.OnPause(paused));
+        if (isPaused)
+            World.SaveSettings();
     }
 
     public void SetFocus(bool hasFocus)
@@ -68,6 +70,12 @@ public class GameHost : IDisposable
             return;
         HasFocus = hasFocus;
         World.MakeCurrent();
+        if (!hasFocus)
+        {
+            World.Pointer.Cancel();
+            World.Keys.ReleaseAll();
+        }
+
         World.Scenes.Hooks.Focus.Run(hasFocus, static (hook, focus) => hook.OnFocus(focus));
     }
 
@@ -80,6 +88,7 @@ public class GameHost : IDisposable
         World.MakeCurrent();
         World.Scenes.Hooks.Quit.Run(0, static (hook, _) => hook.OnQuit());
         World.Scenes.UnloadAll();
+        World.SaveSettings();
     }
 
     public void Dispose()

@@ -5,18 +5,20 @@ using Engine.Time;
 namespace Engine.Hosting;
 
 /// <summary>
-/// The same frames without a window, as fast as the processor can run them. Calendar time moves with game time, chance is seeded, and
-/// an error that the game would only log ends the run, unless the caller wants to look at it.
+/// The same frames without a window, as fast as the processor can run them. Calendar time moves with game time, chance is seeded, data
+/// is fresh, and an error that the game would only log ends the run, unless the caller wants to look at it.
 /// </summary>
 public sealed class HeadlessHost : GameHost
 {
     private readonly ConcurrentQueue<Exception> _errors = new();
     private readonly ManualClock? _clock;
+    private readonly string? _ownFolder;
 
     public HeadlessHost(WorldOptions? options = null)
         : base(Repeatable(options))
     {
         _clock = World.Clock as ManualClock;
+        _ownFolder = options?.DataFolder is null ? World.DataFolder : null;
         World.ErrorReported += _errors.Enqueue;
     }
 
@@ -52,6 +54,13 @@ public sealed class HeadlessHost : GameHost
         return task.Result;
     }
 
+    protected override void Dispose(bool disposing)
+    {
+        base.Dispose(disposing);
+        if (_ownFolder is not null && Directory.Exists(_ownFolder))
+            Directory.Delete(_ownFolder, recursive: true);
+    }
+
     protected override void Step()
     {
         _clock?.Advance(TimeSpan.FromSeconds(FrameTime.Step));
@@ -63,6 +72,11 @@ public sealed class HeadlessHost : GameHost
     private static WorldOptions Repeatable(WorldOptions? options)
     {
         options ??= new WorldOptions();
-        return options with { Clock = options.Clock ?? new ManualClock(), Seed = options.Seed ?? 1 };
+        return options with
+        {
+            Clock = options.Clock ?? new ManualClock(),
+            Seed = options.Seed ?? 1,
+            DataFolder = options.DataFolder ?? Path.Combine(Path.GetTempPath(), $"world-{Guid.NewGuid():N}"),
+        };
     }
 }

@@ -20,6 +20,8 @@ public sealed partial class World
         Random = options.Seed is { } seed ? new Random(seed) : new Random();
         Screen = new Screen(options.Width, options.Height);
         Main = new MainThread(Report);
+        DataFolder = options.DataFolder ?? Path.Combine(
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), AppDomain.CurrentDomain.FriendlyName);
     }
 
     public static World Current => _ofThread ?? _newest ?? Begin();
@@ -63,6 +65,7 @@ public sealed partial class World
         MakeCurrent();
         Time.Advance(FrameTime.Step);
         Main.RunPending();
+        ReadInput();
         Scenes.Hooks.RunStarts();
         Scenes.Hooks.RunFrame(Time.Delta);
         MoveTweens(Time.Delta);

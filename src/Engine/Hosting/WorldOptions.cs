@@ -9,6 +9,9 @@ public sealed record WorldOptions
 
     public int? Seed { get; init; }
 
+    /// <summary>The folder for everything that is saved; by default one of the player's own.</summary>
+    public string? DataFolder { get; init; }
+
     public int Width { get; init; } = 540;
 
     public int Height { get; init; } = 960;

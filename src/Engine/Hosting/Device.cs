@@ -1,0 +1,43 @@
+using System.Reflection;
+using System.Runtime.InteropServices;
+using System.Text;
+using Engine.Storage;
+
+namespace Engine.Hosting;
+
+/// <summary>Facts about the machine and the program, for reports and services.</summary>
+public sealed class Device(Files files)
+{
+    private string? _uniqueId;
+
+    public string Model { get; set; } = RuntimeInformation.OSArchitecture.ToString();
+
+    public string Name { get; set; } = Environment.MachineName;
+
+    public string OperatingSystem { get; set; } = RuntimeInformation.OSDescription;
+
+    public string Version { get; set; } = Assembly.GetEntryAssembly()?.GetName().Version?.ToString(3) ?? "1.0.0";
+
+    /// <summary>Made up once and kept with the data, since nothing of the machine itself should leave it.</summary>
+    public string UniqueId
+    {
+        get => _uniqueId ??= KeptId();
+        set => _uniqueId = value;
+    }
+
+    private string KeptId()
+    {
+        try
+        {
+            if (File.Exists(files.DeviceId) && Guid.TryParse(File.ReadAllText(files.DeviceId), out var kept))
+                return kept.ToString("N");
+            string id = Guid.NewGuid().ToString("N");
+            SafeFile.Write(files.DeviceId, Encoding.ASCII.GetBytes(id));
+            return id;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return Guid.NewGuid().ToString("N"); // valid for this run
+        }
+    }
+}

@@ -1,0 +1,58 @@
+namespace Engine.Input;
+
+public enum Key
+{
+    A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
+    D0, D1, D2, D3, D4, D5, D6, D7, D8, D9,
+    F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
+    Escape, Enter, Space, Tab, Back, Delete, Left, Right, Up, Down, Home, End, PageUp, PageDown,
+    LeftShift, RightShift, LeftControl, RightControl, LeftAlt, RightAlt,
+}
+
+/// <summary>The keyboard. As with the pointer, a key that goes down and up within one frame is still seen down once.</summary>
+public sealed class Keys
+{
+    private readonly Queue<(Key Key, bool IsDown)> _events = new();
+    private readonly HashSet<Key> _down = [];
+    private readonly HashSet<Key> _pressed = [];
+    private readonly Queue<char> _arriving = new();
+    private readonly List<char> _typed = [];
+
+    /// <summary>What was typed in this frame, for the text field that has the focus.</summary>
+    public IReadOnlyList<char> Typed => _typed;
+
+    public bool IsDown(Key key) => _down.Contains(key);
+
+    /// <summary>Went down in this frame.</summary>
+    public bool IsPressed(Key key) => _pressed.Contains(key);
+
+    public void Press(Key key) => _events.Enqueue((key, true));
+
+    public void Release(Key key) => _events.Enqueue((key, false));
+
+    public void Type(char letter) => _arriving.Enqueue(letter);
+
+    public void ReleaseAll()
+    {
+        foreach (var key in _down)
+            Release(key);
+    }
+
+    internal void Advance()
+    {
+        _pressed.Clear();
+        _typed.Clear();
+        while (_arriving.TryDequeue(out char letter))
+            _typed.Add(letter);
+        while (_events.TryPeek(out var next))
+        {
+            if (!next.IsDown && _pressed.Contains(next.Key))
+                return;
+            _events.Dequeue();
+            if (!next.IsDown)
+                _down.Remove(next.Key);
+            else if (_down.Add(next.Key))
+                _pressed.Add(next.Key);
+        }
+    }
+}
