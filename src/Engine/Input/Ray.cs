@@ -6,6 +6,9 @@ namespace Engine.Input;
 public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
 {
     public Vector3 At(float distance) => Origin + Direction * distance;
+
+    /// <summary>Where it goes through the plane of that depth.</summary>
+    public Vector3 AtDepth(float z) => At((z - Origin.Z) / Direction.Z);
 }
 
 /// <summary>A box along the axes of the world.</summary>

@@ -1,17 +1,9 @@
 using System.Numerics;
 using Engine.Hosting;
+using Engine.Input;
 using Engine.Scenes;
 
 namespace Engine.Rendering;
-
-/// <summary>A line through the world; its direction has the length 1.</summary>
-public readonly record struct CameraRay(Vector3 Origin, Vector3 Direction)
-{
-    public Vector3 At(float distance) => Origin + Direction * distance;
-
-    /// <summary>Where it goes through the plane of that depth.</summary>
-    public Vector3 AtDepth(float z) => At((z - Origin.Z) / Direction.Z);
-}
 
 /// <summary>
 /// Looks along z from where its object stands. Of all enabled cameras the one enabled last is shown. Places on the screen are pixels
@@ -60,11 +52,11 @@ public sealed class Camera : Component
     }
 
     /// <summary>What lies under this point, also of tall things: the ray leans as they do.</summary>
-    public CameraRay ScreenToRay(Vector2 point)
+    public Ray ScreenToRay(Vector2 point)
     {
         var near = Upright(ScreenToWorld(point, 0));
         var far = Upright(ScreenToWorld(point, 1));
-        return new CameraRay(near, Vector3.Normalize(far - near));
+        return new Ray(near, Vector3.Normalize(far - near));
 
         Vector3 Upright(Vector3 seen) => seen with { Y = seen.Y + Lean * seen.Z };
     }
