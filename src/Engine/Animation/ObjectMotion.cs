@@ -103,5 +103,5 @@ public static class ObjectMotion
 
     private static ValueTween<Transform> Change(
         GameObject node, float to, float seconds, Func<Transform, Vector4> read, Action<Transform, Vector4> write) =>
-        new(node.Transform, node, new Vector4(to), seconds, read, write);
+        new(node.Transform, node, to, seconds, read, write);
 }

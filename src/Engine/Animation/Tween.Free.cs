@@ -13,7 +13,7 @@ public abstract partial class Tween
     public static Tween Delay(float seconds, Action call, object? target = null) => new DelayedCall(seconds, call, target);
 
     private sealed class NumberTween(float from, float to, float seconds, Action<float> apply, object? target)
-        : ValueTween(target, new Vector4(to), seconds)
+        : ValueTween(target, to, seconds)
     {
         private protected override Vector4 Read() => new(from);
 

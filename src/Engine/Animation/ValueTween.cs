@@ -6,11 +6,16 @@ namespace Engine.Animation;
 public abstract class ValueTween : Tween
 {
     private readonly Vector4 _to;
+    private readonly bool _isNumber;
     private Vector4 _from;
     private bool _hasFrom;
 
     private protected ValueTween(object? target, Vector4 to, float seconds)
         : base(target, seconds) => _to = to;
+
+    /// <summary>Only the first of the four counts.</summary>
+    private protected ValueTween(object? target, float to, float seconds)
+        : this(target, new Vector4(to), seconds) => _isNumber = true;
 
     /// <summary>Starts here instead of where things are, and puts them here at once, before any delay.</summary>
     public ValueTween From(Vector4 value)
@@ -40,14 +45,27 @@ public abstract class ValueTween : Tween
 
     private protected override void Apply(float progress) => Write(_from + (_to - _from) * progress);
 
-    private protected override float Distance() => Vector4.Distance(_hasFrom ? _from : Read(), _to);
+    private protected override float Distance()
+    {
+        var way = _to - (_hasFrom ? _from : Read());
+        return _isNumber ? MathF.Abs(way.X) : way.Length();
+    }
 }
 
 /// <summary>The value is told by two functions without state, so that a tween costs one object.</summary>
-internal sealed class ValueTween<T>(T holder, object? target, Vector4 to, float seconds, Func<T, Vector4> read, Action<T, Vector4> write)
-    : ValueTween(target, to, seconds)
+internal sealed class ValueTween<T> : ValueTween
 {
-    private protected override Vector4 Read() => read(holder);
+    private readonly T _holder;
+    private readonly Func<T, Vector4> _read;
+    private readonly Action<T, Vector4> _write;
 
-    private protected override void Write(Vector4 value) => write(holder, value);
+    public ValueTween(T holder, object target, Vector4 to, float seconds, Func<T, Vector4> read, Action<T, Vector4> write)
+        : base(target, to, seconds) => (_holder, _read, _write) = (holder, read, write);
+
+    public ValueTween(T holder, object target, float to, float seconds, Func<T, Vector4> read, Action<T, Vector4> write)
+        : base(target, to, seconds) => (_holder, _read, _write) = (holder, read, write);
+
+    private protected override Vector4 Read() => _read(_holder);
+
+    private protected override void Write(Vector4 value) => _write(_holder, value);
 }
