@@ -1,0 +1,42 @@
+using Engine.Content;
+using Engine.Rendering;
+using Engine.Scenes;
+
+namespace Modules.Infrastructure;
+
+/// <summary>What is seen of a button: its coloured face and what stands on it.</summary>
+public sealed class ButtonFace : Component
+{
+    private bool _isOff;
+
+    public required ButtonLook Look { get; init; }
+
+    public required SpriteRenderer Plate { get; init; }
+
+    /// <summary>None on a button that shows only a picture.</summary>
+    public Label? Label { get; init; }
+
+    public string Text
+    {
+        get => Label?.Text ?? "";
+        set
+        {
+            if (Label is not null)
+                Label.Text = value;
+        }
+    }
+
+    /// <summary>Grey, and touches go through it.</summary>
+    public bool IsOff
+    {
+        get => _isOff;
+        set
+        {
+            _isOff = value;
+            Object.GetAbove<Button>()!.SetRaycastable(!value);
+            Plate.Sprite = Art.Get(value ? ButtonLook.OffSprite : Look.Sprite);
+            foreach (var text in Object.GetAllBelow<TextRenderer>(includeInactive: true))
+                text.Style = text.Style with { Outline = Color.Hex(value ? ButtonLook.OffOutline : Look.Outline) };
+        }
+    }
+}

@@ -1,0 +1,35 @@
+using System.Numerics;
+
+namespace Modules.Infrastructure;
+
+/// <summary>An amount on a small plate, its icon overhanging at the left.</summary>
+public sealed class CounterView : UIElement, ILayout
+{
+    public override Vector2 Size => Plate.Size;
+
+    public required Image Plate { get; init; }
+
+    public Image? Icon { get; init; }
+
+    public required Label Label { get; init; }
+
+    /// <summary>0: as wide as the text needs.</summary>
+    public float FixedWidth { get; init; }
+
+    public string Text
+    {
+        get => Label.Text;
+        set => Label.Text = value;
+    }
+
+    public void Arrange()
+    {
+        float height = Plate.Size.Y;
+        float icon = Icon is null ? 0 : Icon.Size.X * 0.75f;
+        float width = FixedWidth > 0 ? FixedWidth : Label.Size.X + icon + height * 0.8f;
+        Plate.SpriteRenderer.Size = new Vector2(width, height);
+        Label.Transform.LocalPosition = new Vector3(icon / 2, height * 0.03f, 0);
+        if (Icon is not null)
+            Icon.Transform.LocalPosition = new Vector3(-width / 2 + (FixedWidth > 0 ? height * 0.4f : icon / 2 + height * 0.2f), 0, 0);
+    }
+}

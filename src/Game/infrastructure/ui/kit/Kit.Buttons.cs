@@ -1,0 +1,81 @@
+using System.Globalization;
+using System.Numerics;
+using Engine.Content;
+using Engine.Input;
+using Engine.Rendering;
+using Engine.Scenes;
+
+namespace Modules.Infrastructure;
+
+public static partial class Kit
+{
+    // The plates are drawn for this height; lower buttons shrink their corners with it.
+    private const float FullPlateHeight = 1.7f;
+
+    /// <summary>"Press this next": one on a screen. A price stands behind the label with its coin.</summary>
+    public static Button MainButton(string label, Action click, int price = 0, string? mark = null, Mood mood = Mood.Normal) =>
+        ButtonOf(ButtonLook.Main(mood), label, click, price, mark);
+
+    /// <summary>An offer or a side step; one that starts a video has the mark "icons/video".</summary>
+    public static Button OfferButton(string label, Action click, int price = 0, string? mark = null) =>
+        ButtonOf(ButtonLook.Offer, label, click, price, mark);
+
+    /// <summary>Leaves or refuses.</summary>
+    public static Button QuietButton(string label, Action click, float width = 0) =>
+        ButtonOf(width == 0 ? ButtonLook.Quiet : ButtonLook.Quiet with { Size = new(width, ButtonLook.Quiet.Size.Y) }, label, click);
+
+    /// <summary>Pays real money; nothing else is green.</summary>
+    public static Button PriceButton(string price, Action click) => ButtonOf(ButtonLook.Price, price, click);
+
+    /// <summary>Acts inside a row.</summary>
+    public static Button SmallButton(string label, Action click, bool isSecondChoice = false) =>
+        ButtonOf(isSecondChoice ? ButtonLook.SmallLagoon : ButtonLook.Small, label, click);
+
+    public static Button ButtonOf(ButtonLook look, string label, Action click, int price = 0, string? mark = null)
+    {
+        float height = look.Size.Y, room = look.Size.X - 0.7f;
+        var icon = mark is null ? null : Icon(mark, height * 0.62f);
+        var coins = price == 0 ? null : Row(0.08f, Icon("icons/coin", look.TextSize), Write(Number(price), look, room));
+        float rest = room - Wide(icon) - Wide(coins);
+        var text = Write(label, look, rest);
+
+        var plate = new SpriteRenderer { Sprite = Art.Get(look.Sprite), Mode = SpriteMode.Sliced, Layer = Layers.Flat };
+        float scale = plate.Sprite.Size.Y < FullPlateHeight - 0.2f ? 1 : Math.Min(1, height / FullPlateHeight);
+        plate.Size = look.Size / scale;
+
+        var face = new GameObject("Face").Add(
+            new GameObject("Plate").Scaled(scale).With(plate),
+            // The plate's lip and shadow lie below its face, so the middle of the face is a little higher.
+            new GameObject("Content").At(0, height * 0.045f).Add(Row(0.15f, icon, text, coins)));
+        face.Add(new ButtonFace { Look = look, Plate = plate, Label = text });
+        return Touchable(new Button { Face = face, Piece = Piece.Button }, look.Size, face, click);
+
+        static float Wide(UIElement? element) => element is null ? 0 : element.Size.X + 0.15f;
+    }
+
+    /// <summary>A picture that can be pressed, with a hit area never too small for a thumb.</summary>
+    public static Button PictureButton(Image picture, Action click)
+    {
+        var face = new GameObject("Face").Add(picture);
+        return Touchable(new Button { Face = face }, Vector2.Max(picture.Size, Vector2.One), face, click);
+    }
+
+    public static Button CloseButton(Action click) => PictureButton(Picture("ui/button-close"), click);
+
+    /// <summary>The button's look, to change its text or to switch it off.</summary>
+    public static ButtonFace Look(this Button button) =>
+        button.Face?.Get<ButtonFace>() ?? throw new InvalidOperationException($"\"{button.Object.Name}\" has no kit face.");
+
+    private static T Touchable<T>(T element, Vector2 size, GameObject looks, Action click)
+        where T : Button
+    {
+        element.OnSelectSuccessEvent += click;
+        return new GameObject(typeof(T).Name).With(new BoxCollider2D { Size = size }).Add(looks).Add(element);
+    }
+
+    private static Label Write(string text, ButtonLook look, float room) =>
+        Text(text, new TextLook(look.TextSize, TextLook.Outlined(0xFFFFFF, look.Outline)), room);
+
+    /// <summary>Thousands stand apart, as on all counters.</summary>
+    public static string Number(int amount) => amount.ToString("N0", CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+using Engine.Content;
+using Engine.Rendering;
+using Engine.Scenes;
+
+namespace Modules.Infrastructure;
+
+public static partial class Kit
+{
+    /// <summary>A picture in its own size, or as wide as told.</summary>
+    public static Image Picture(string sprite, float width = 0) => Picture(Art.Get(sprite), width);
+
+    public static Image Picture(Sprite sprite, float width = 0) =>
+        Sprite(sprite, width == 0 ? null : sprite.Size * (width / sprite.Size.X), SpriteMode.Simple);
+
+    /// <summary>A picture that fits into a square, so that icons of every shape look equally large.</summary>
+    public static Image Icon(string sprite, float size = 1)
+    {
+        var art = Art.Get(sprite);
+        return Sprite(art, art.Size * (size / Math.Max(art.Size.X, art.Size.Y)), SpriteMode.Simple);
+    }
+
+    /// <summary>A plate, tray or frame that stretches without its corners.</summary>
+    public static Image Sliced(string sprite, float width, float height) =>
+        Sprite(Art.Get(sprite), new Vector2(width, height), SpriteMode.Sliced);
+
+    /// <summary>
+    /// The picture window of a pop-up with its heroes, seen from the front. They stand on the square, the first one in the middle
+    /// and nearest to us, the others to its left and right.
+    /// </summary>
+    public static Image Stage(float height, Mood mood, params ReadOnlySpan<UIElement> heroes)
+    {
+        var stage = Frame(Sliced("scene/stage" + Suffix(mood), ContentWidth, height));
+        float ground = -height / 2 + 0.6f;
+        for (int i = heroes.Length - 1; i >= 0; i--)
+        {
+            float side = i == 0 ? 0 : (i % 2 == 1 ? -1 : 1) * ((i + 1) / 2) * 2.6f;
+            stage.With(heroes[i], side, ground + heroes[i].Size.Y / 2 + (i == 0 ? 0 : 0.5f));
+        }
+
+        return stage;
+    }
+
+    public static Image Stage(params ReadOnlySpan<UIElement> heroes) => Stage(4.6f, Mood.Normal, heroes);
+
+    /// <summary>A window onto things seen from above: board pieces, the street.</summary>
+    public static Image Window(Image picture)
+    {
+        Frame(picture);
+        return picture.With(Sliced("ui/window", picture.Size.X, picture.Size.Y));
+    }
+
+    /// <summary>A mark for a corner: how many things wait there, or only that something does.</summary>
+    public static BadgeView Badge(int count = 0, bool isAlert = true)
+    {
+        var mark = Picture(isAlert ? "ui/badge-alert" : "ui/badge-count");
+        var label = Text("", TextLook.Badge, 0.5f);
+        var badge = new GameObject("Badge").Add(mark, new GameObject("Count").At(0, 0.03f).Add(label))
+            .Add(new BadgeView { Mark = mark, Label = label });
+        badge.Set(count);
+        return badge;
+    }
+
+    /// <summary>Turns while something loads.</summary>
+    public static Image Wheel(float size = 1.3f)
+    {
+        var wheel = Icon("icons/wheel", size);
+        wheel.Object.Add(new Spin { SecondsPerTurn = 1 });
+        return wheel;
+    }
+
+    private static Image Frame(Image picture)
+    {
+        picture.Piece = Piece.Picture;
+        return picture;
+    }
+
+    private static Image Sprite(Sprite sprite, Vector2? size, SpriteMode mode) => new GameObject(sprite.Name)
+        .With(new SpriteRenderer { Sprite = sprite, Size = size, Mode = mode, Layer = Layers.Flat })
+        .Add(new Image());
+
+    private static string Suffix(Mood mood) => mood switch { Mood.Hard => "-hard", Mood.SuperHard => "-super-hard", _ => "" };
+}

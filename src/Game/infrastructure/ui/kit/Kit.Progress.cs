@@ -1,0 +1,40 @@
+using System.Numerics;
+using Engine.Content;
+using Engine.Rendering;
+using Engine.Scenes;
+
+namespace Modules.Infrastructure;
+
+public static partial class Kit
+{
+    /// <summary>The way to a goal. Notches part it into steps; the prize belongs at its right end (With).</summary>
+    public static ProgressBar Progress(float width, float value, string text = "", int steps = 1)
+    {
+        const float Height = 0.96f;
+        const float FillHeight = 0.5f;
+        var track = Sliced("ui/progress-track", width, Height);
+        var fill = new SpriteRenderer
+        {
+            Sprite = Art.Get("ui/progress-fill"), Mode = SpriteMode.Sliced, Size = new Vector2(1, FillHeight), Pivot = new Vector2(0, 0.5f),
+            Layer = Layers.Flat,
+        };
+        // The fill lies 18 px below the track's upper edge and as far from its ends.
+        const float FillMiddle = Height / 2 - 0.18f - FillHeight / 2;
+        var label = Text(text, TextLook.Counter with { Size = 0.44f }, width - 1);
+        var root = new GameObject("Progress").Add(track, new GameObject("Fill").At(-width / 2 + 0.18f, FillMiddle).With(fill));
+        for (int step = 1; step < steps; step++)
+            root.Add(new GameObject("Notch").At(((float)step / steps - 0.5f) * (width - 0.36f), FillMiddle).Add(Picture("ui/notch")));
+        root.Add(new GameObject("Label").At(0, FillMiddle).Add(label));
+        return root.Add(new ProgressBar { Track = track, Fill = fill, Label = label, Value = value });
+    }
+
+    /// <summary>Says something about the thing that its tip touches, above or below.</summary>
+    public static Image Bubble(UIElement content, bool isTipBelow = true, float tipX = 0)
+    {
+        var size = Vector2.Max(content.Size + new Vector2(0.9f, 0.8f), new Vector2(1.6f, 1.3f));
+        var bubble = Sliced("ui/bubble", size.X, size.Y).With(content, 0, 0.04f);
+        var tip = Picture("ui/bubble-tip");
+        tip.SpriteRenderer.FlipY = !isTipBelow;
+        return bubble.With(tip, tipX, (isTipBelow ? -1 : 1) * (size.Y / 2 + 0.04f));
+    }
+}

@@ -1,0 +1,136 @@
+using Engine.Animation;
+using Engine.Rendering;
+using Engine.Scenes;
+
+namespace Modules.Infrastructure;
+
+/// <summary>
+/// A pop-up in the usual way: dimmer, one panel, and the motion in which it comes and goes. A new one says only what lies on it:
+/// <code>
+/// public sealed class QuitAreYouSurePopup(ILevels levels) : PopUp
+/// {
+///     protected override UIElement Build() => Panel("Give up?",
+///         Text("You will lose a life."),
+///         MainButton("Play on", Close),
+///         QuietButton("Give up", levels.GiveUp));
+/// }
+/// </code>
+/// </summary>
+public abstract class PopUp : Component, IPopUp, ITouchLayer
+{
+    private readonly GameObject _panel = new("Panel place");
+    private Image? _dimmer;
+    private PopUp? _before;
+    private Sequence? _motion;
+    private TaskCompletionSource<bool>? _display;
+
+    public int TouchOrder { get; private set; }
+
+    public bool TakesTouches { get; private set; } = true;
+
+    /// <summary>Shown, and nothing of it moves any more.</summary>
+    public bool IsAtRest { get; private set; }
+
+    protected PopUpArguments Arguments { get; private set; } = null!;
+
+    /// <summary>What lies on the dimmed scene; called once, when the arguments are known.</summary>
+    protected abstract UIElement Build();
+
+    /// <summary>After everything is built, before it moves.</summary>
+    protected virtual void OnShow()
+    {
+    }
+
+    /// <summary>Right before it leaves, however it was closed.</summary>
+    protected virtual void OnHide()
+    {
+    }
+
+    protected virtual Sequence Come(GameObject panel) => PopUpMotion.Come(panel);
+
+    protected virtual Sequence Go(GameObject panel) => PopUpMotion.Go(panel);
+
+    /// <summary>Does nothing once it leaves, so a hasty second tap can't close the pop-up below.</summary>
+    protected void Close()
+    {
+        if (TakesTouches)
+            SignalBus.Get<ClosePopUpSignal>().Invoke();
+    }
+
+    public void Show(PopUpArguments arguments)
+    {
+        Arguments = arguments;
+        if (_dimmer is null)
+        {
+            _dimmer = Kit.Dimmer();
+            _panel.Add(Build());
+            Object.Add(Kit.Blocker(), _dimmer, _panel);
+        }
+
+        OnShow();
+        Move(Come(_panel), 1, PopUpMotion.DimIn);
+        _motion!.OnComplete(() => IsAtRest = true);
+    }
+
+    public Task ShowAsync(PopUpArguments arguments)
+    {
+        _display?.TrySetResult(false);
+        _display = new TaskCompletionSource<bool>(TaskCreationOptions.RunContinuationsAsynchronously);
+        Show(arguments);
+        return _display.Task;
+    }
+
+    public async Task Hide()
+    {
+        TakesTouches = IsAtRest = false;
+        try
+        {
+            OnHide();
+        }
+        finally
+        {
+            _display?.TrySetResult(true);
+        }
+
+        Move(Go(_panel), 0, PopUpMotion.DimOut);
+        await _motion!.Wait();
+    }
+
+    public GameObject GetRootObject() => Object;
+
+    /// <summary>Tells a new pop-up its layer, and which one leaves while it comes: the dimmer then stays as it is.</summary>
+    internal void Place(int order, PopUp? before)
+    {
+        TouchOrder = order;
+        _before = before;
+        Object.Add(new SortingGroup { Layer = Layers.PopUp, Order = order });
+    }
+
+    protected override void OnDestroyed() => _display?.TrySetResult(true);
+
+    private void Move(Sequence motion, float dim, float seconds)
+    {
+        _motion?.Kill();
+        var dimmer = _dimmer!.SpriteRenderer;
+        if (dim > 0 && !IsAtRest)
+            dimmer.Alpha = _before?.GiveDimmer() ?? 0;
+        _before = null;
+        _motion = motion.Insert(0, dimmer.FadeTo(dim, seconds));
+    }
+
+    private float GiveDimmer()
+    {
+        if (_dimmer is null || IsDestroyed)
+            return 0;
+        float alpha = _dimmer.SpriteRenderer.Alpha;
+        _dimmer.Object.SetActive(false);
+        return alpha;
+    }
+}
+
+/// <summary>A pop-up that is opened with data of its own.</summary>
+public abstract class PopUp<TArguments> : PopUp
+    where TArguments : PopUpArguments
+{
+    protected new TArguments Arguments => (TArguments)base.Arguments;
+}

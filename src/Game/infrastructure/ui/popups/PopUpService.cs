@@ -1,0 +1,151 @@
+using Engine.Hosting;
+using Engine.Scenes;
+using Engine.Time;
+using Modules.Contexts.Application.Backend;
+
+namespace Modules.Infrastructure;
+
+/// <summary>
+/// Opens pop-ups by name and closes them, the top one first. Features ask for it by signal, or wait for the closing through
+/// <see cref="OpenPopupAsync"/>.
+/// </summary>
+public sealed class PopUpService : IPopUpService
+{
+    // Between these orders there is room for the layers of one pop-up, and below the first for those of the pages.
+    private const int TouchOrdersOfOne = 1000;
+
+    private static readonly string[] WillPreloadPopUpNames =
+        ["LevelWinPopUp", "SettingsPopUp", "LevelCongratsPopUp", "StuckAreYouSurePopup", "QuitAreYouSurePopup"];
+
+    private readonly Stack<IPopUp> _popUps = new();
+    private readonly List<IPopUp> _leaving = [];
+    private readonly PopUpLoaderService _popUpLoaderService = new();
+    private Transform? _parentTransform;
+
+    public void Initialize()
+    {
+        SignalBus.Get<OpenPopUpSignal>().Subscribe(OpenPopUp);
+        SignalBus.Get<ClosePopUpSignal>().Subscribe(ClosePopUp);
+        SignalBus.Get<CloseAllPopUpsSignal>().Subscribe(CloseAllPopUps);
+        World.Current.Screen.Resized += Refit;
+        foreach (string name in WillPreloadPopUpNames)
+            LoadPopUp(name);
+    }
+
+    public void Dispose()
+    {
+        SignalBus.Get<OpenPopUpSignal>().Unsubscribe(OpenPopUp);
+        SignalBus.Get<ClosePopUpSignal>().Unsubscribe(ClosePopUp);
+        SignalBus.Get<CloseAllPopUpsSignal>().Unsubscribe(CloseAllPopUps);
+        World.Current.Screen.Resized -= Refit;
+    }
+
+    public void LoadPopUp(string popUpName) => _popUpLoaderService.GetPopUpTemplate(popUpName);
+
+    public void OpenPopUp(PopUpArguments arguments) => Place(arguments)?.Show(arguments);
+
+    public Task OpenPopupAsync(PopUpArguments arguments) => Place(arguments)?.ShowAsync(arguments) ?? Task.CompletedTask;
+
+    public void ClosePopUp() => ClosePopUpAsync().Forget();
+
+    public async Task ClosePopUpAsync()
+    {
+        SignalBus.Get<RefreshInputsSignal>().Invoke();
+        if (!_popUps.TryPop(out var popUp))
+            return;
+        _leaving.Add(popUp);
+        try
+        {
+            await popUp.Hide();
+        }
+        catch (Exception error)
+        {
+            Report(nameof(ClosePopUpAsync), error);
+        }
+        finally
+        {
+            // Also after a failed exit: what stays behind would go on taking every touch.
+            _leaving.Remove(popUp);
+            popUp.GetRootObject().Destroy();
+        }
+    }
+
+    public void CloseAllPopUps()
+    {
+        SignalBus.Get<RefreshInputsSignal>().Invoke();
+        while (_popUps.TryPop(out var popUp))
+        {
+            try
+            {
+                popUp.Hide().Forget();
+            }
+            catch (Exception error)
+            {
+                Report(nameof(CloseAllPopUps), error);
+            }
+
+            popUp.GetRootObject().Destroy();
+        }
+    }
+
+    public bool IsPopUpOpen(string popUpName)
+    {
+        foreach (var popUp in _popUps)
+            if (popUp.GetType().Name == popUpName)
+                return true;
+        return false;
+    }
+
+    public T? GetPopUp<T>()
+        where T : class
+    {
+        foreach (var popUp in _popUps)
+            if (popUp is T found)
+                return found;
+        return null;
+    }
+
+    public void SetParentTransform(Transform? parent) => _parentTransform = parent;
+
+    public Transform? GetParentTransform() => _parentTransform is { Object.IsDestroyed: false } ? _parentTransform : null;
+
+    private IPopUp? Place(PopUpArguments arguments)
+    {
+        int depth = _popUps.Count + _leaving.Count + 1;
+        var before = _leaving.Count > 0 ? _leaving[^1] as PopUp : null;
+        var instance = _popUpLoaderService.InstantiatePopup(arguments.Name, GetParentTransform(),
+            loose => loose.Get<PopUp>()?.Place(depth * TouchOrdersOfOne, before));
+        if (instance?.Get<IPopUp>() is not { } popUp)
+        {
+            instance?.Destroy();
+            Report(nameof(OpenPopUp), new ArgumentException($"There is no pop-up \"{arguments.Name}\"."));
+            return null;
+        }
+
+        _popUps.Push(popUp);
+        Fit(popUp);
+        return popUp;
+    }
+
+    private void Refit()
+    {
+        foreach (var popUp in _popUps)
+            Fit(popUp);
+        foreach (var popUp in _leaving)
+            Fit(popUp);
+    }
+
+    private static void Fit(IPopUp popUp)
+    {
+        var root = popUp.GetRootObject();
+        root.Transform.LocalScale = System.Numerics.Vector3.One;
+        if (ContextsContainer.CurrentContext?.Container.GetInstance<IUIRoot>() is not { } uiRoot)
+            return;
+        var ratio = uiRoot.GetScaleRatio();
+        foreach (var scalable in root.GetAllBelow<IScalable>())
+            scalable.Scale(ratio);
+    }
+
+    private static void Report(string method, Exception error) => FirebaseCrashlyticsWrapper.LogExceptionImportant(
+        new HandledException($"{nameof(PopUpService)} {method} {error.Message}", nameof(PopUpService)));
+}

@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace Modules.Infrastructure;
+
+/// <summary>Positions are points of the world under the finger, on the plane of the interface.</summary>
+public interface ITouchable
+{
+    void OnTouchDown(Vector2 position);
+
+    /// <summary>Also comes after a cancel: only an element that still feels pressed may act.</summary>
+    void OnTouchUp(Vector2 position);
+
+    void OnTouchCancel(Vector2 position);
+}
+
+public interface IRaycastable
+{
+    int RaycastOrder { get; }
+
+    bool IsRaycastable { get; }
+}
+
+public interface ISelectable
+{
+    void OnSelectSuccess();
+}
+
+public interface IDraggable
+{
+    void OnDragStart(Vector2 position);
+
+    void OnDrag(Vector2 position);
+
+    /// <summary>Asked after the drag was offered: false leaves it to the next one.</summary>
+    bool IsDragging();
+}
+
+public interface IMouseMove
+{
+    void MouseMove(Vector2 position);
+}
+
+/// <summary>Lifts all touchable elements below its object by this order, so that a whole screen lies over another.</summary>
+public interface ITouchLayer
+{
+    int TouchOrder { get; }
+
+    /// <summary>False while the screen leaves: nothing on it may be pressed a second time.</summary>
+    bool TakesTouches { get; }
+}

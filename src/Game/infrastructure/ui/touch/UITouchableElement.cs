@@ -1,0 +1,54 @@
+using System.Numerics;
+using Engine.Input;
+
+namespace Modules.Infrastructure;
+
+/// <summary>
+/// Anything on a screen that a finger can press. Its object carries a box collider. Only the highest order under the finger answers.
+/// </summary>
+public abstract class UITouchableElement : UIElement, ITouchable, IRaycastable
+{
+    private int _raycastOrder;
+    private bool _isRaycastable = true;
+    private ITouchLayer? _layer;
+    private CustomCollider? _collider;
+
+    public override Vector2 Size => Collider.Size;
+
+    /// <summary>Higher is on top. Within a pop-up it counts from the pop-up's own order.</summary>
+    public int RaycastOrder
+    {
+        get => _raycastOrder + (_layer?.TouchOrder ?? 0);
+        set
+        {
+            _raycastOrder = value - (_layer?.TouchOrder ?? 0);
+            SignalBus.Get<RaycastOrderUpdatedSignal>().Invoke(this);
+        }
+    }
+
+    /// <summary>False for what is switched off or stands on a hidden screen: the touch then goes through to what lies below.</summary>
+    public bool IsRaycastable => _isRaycastable && IsActiveAndEnabled && _layer is null or { TakesTouches: true };
+
+    protected CustomCollider Collider => _collider ??= CustomCollider.Of(Object);
+
+    public void SetRaycastable(bool isRaycastable) => _isRaycastable = isRaycastable;
+
+    public bool IsIntersectsRay(Ray ray) => Collider.IntersectRay(ray);
+
+    /// <summary>The highest order sorts first.</summary>
+    public int CompareTo(UITouchableElement? other) => other is null ? -1 : other.RaycastOrder.CompareTo(RaycastOrder);
+
+    public abstract void OnTouchDown(Vector2 position);
+
+    public abstract void OnTouchUp(Vector2 position);
+
+    public abstract void OnTouchCancel(Vector2 position);
+
+    protected override void OnCreated()
+    {
+        _layer = Object.GetAbove<ITouchLayer>();
+        SignalBus.Get<UITouchableElementIsCreatedSignal>().Invoke(this);
+    }
+
+    protected override void OnDestroyed() => SignalBus.Get<UITouchableElementIsDestroyedSignal>().Invoke(this);
+}
