@@ -19,6 +19,18 @@ public sealed class TweenRunner
         }
     }
 
+    /// <summary>Something is on its way to where it will stay. Endless motion doesn't count.</summary>
+    public bool IsMoving
+    {
+        get
+        {
+            foreach (var tween in _tweens)
+                if (tween.IsAlive && !tween.IsNested && !tween.IsLasting && tween.Rounds >= 0)
+                    return true;
+            return false;
+        }
+    }
+
     /// <summary>Moves everything on. What callbacks add begins with the next update.</summary>
     public void Update(float seconds)
     {

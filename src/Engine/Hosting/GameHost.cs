@@ -28,11 +28,25 @@ public class GameHost : IDisposable
 
     public bool HasQuit { get; private set; }
 
+    /// <summary>One step of game time, with nothing to show for it yet.</summary>
+    public virtual void Step()
+    {
+        if (HasQuit)
+            return;
+        SynchronizationContext.SetSynchronizationContext(World.Main);
+        World.Step();
+        if (World.IsQuitRequested)
+            Quit();
+    }
+
+    /// <summary>Makes the draw list of where everything stands now.</summary>
+    public void Draw() => World.Draw();
+
     /// <summary>One step of game time and its draw list.</summary>
     public void Frame()
     {
         Step();
-        World.Draw();
+        Draw();
     }
 
     /// <summary>
@@ -48,7 +62,7 @@ public class GameHost : IDisposable
         _owed = steps > MostStepsAtOnce ? 0 : _owed - steps * FrameTime.Step;
         for (int i = Math.Min(steps, MostStepsAtOnce); i > 0 && !HasQuit; i--)
             Step();
-        World.Draw();
+        Draw();
     }
 
     /// <summary>Sent to the background or back: game time stands still meanwhile.</summary>
@@ -103,15 +117,5 @@ public class GameHost : IDisposable
         World.End();
         if (SynchronizationContext.Current == World.Main)
             SynchronizationContext.SetSynchronizationContext(_before);
-    }
-
-    protected virtual void Step()
-    {
-        if (HasQuit)
-            return;
-        SynchronizationContext.SetSynchronizationContext(World.Main);
-        World.Step();
-        if (World.IsQuitRequested)
-            Quit();
     }
 }

@@ -30,15 +30,17 @@ public sealed class HeadlessHost : GameHost
     public void Run(double seconds)
     {
         for (int frames = (int)Math.Ceiling(seconds / FrameTime.Step - 0.001); frames > 0; frames--)
-            Frame();
+            Step();
+        Draw();
     }
 
     /// <summary>Frames until the condition holds; a run that takes longer in game time has failed.</summary>
     public void RunUntil(Func<bool> condition, double seconds = 30)
     {
-        for (double end = World.Time.Now + seconds; !condition(); Frame())
+        for (double end = World.Time.Now + seconds; !condition(); Step())
             if (World.Time.Now > end || HasQuit)
                 throw new TimeoutException($"Still waiting after {seconds} s of game time.");
+        Draw();
     }
 
     /// <summary>Frames until the task has ended; throws what it threw.</summary>
@@ -61,7 +63,7 @@ public sealed class HeadlessHost : GameHost
             Directory.Delete(_ownFolder, recursive: true);
     }
 
-    protected override void Step()
+    public override void Step()
     {
         _clock?.Advance(TimeSpan.FromSeconds(FrameTime.Step));
         base.Step();

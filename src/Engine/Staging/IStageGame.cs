@@ -1,0 +1,22 @@
+using System.Numerics;
+
+namespace Engine.Staging;
+
+/// <summary>What the stage needs to know of the game on it.</summary>
+public interface IStageGame
+{
+    /// <summary>Nothing is on its way: no car, no counter, no screen that opens or closes.</summary>
+    bool IsAtRest { get; }
+
+    /// <summary>Starts as a player who has reached this level. Ends when the board can be tapped.</summary>
+    Task OpenLevel(int number);
+
+    /// <summary>The same with a level file that is not part of the game.</summary>
+    Task OpenBoard(string levelFile);
+
+    /// <summary>Where a finger has to go for the item in that cell, in pixels of the screen from its lower left.</summary>
+    Vector2 PlaceOfCell(int x, int y);
+
+    /// <summary>The board, the holder and how the level stands, as one line of JSON.</summary>
+    string DescribeState();
+}

@@ -1,0 +1,52 @@
+using Engine.Hosting;
+
+namespace Engine.Staging;
+
+/// <summary>Runs a script in a window: one step a picture, and quickly over the time in which nobody looks.</summary>
+public sealed class StageWindow(string folder) : IFrameDriver, IStageCamera
+{
+    private const int MostSkipped = 30; // the window must keep answering
+
+    private TaskCompletionSource<Snapshot>? _wanted;
+    private StagePlayer? _player;
+    private Task? _run;
+
+    /// <summary>What ended the run, if it failed.</summary>
+    public Exception? Error => _run?.Exception?.InnerException;
+
+    public void Begin(StagePlayer player, string script)
+    {
+        _player = player;
+        _run = player.Play(script);
+    }
+
+    public bool Advance(GameHost host)
+    {
+        int left = MostSkipped;
+        do
+            host.Step();
+        while (_player is { IsSkipping: true } && _wanted is null && !host.HasQuit && --left > 0);
+        host.Draw();
+        return !host.HasQuit && _run is { IsCompleted: false };
+    }
+
+    public void Drawn(IScreenReader screen)
+    {
+        var wanted = _wanted;
+        _wanted = null;
+        wanted?.SetResult(screen.Read());
+    }
+
+    public Task<Snapshot> Take()
+    {
+        _wanted = new TaskCompletionSource<Snapshot>(TaskCreationOptions.RunContinuationsAsynchronously);
+        return _wanted.Task;
+    }
+
+    public void Keep(string name, Snapshot picture)
+    {
+        Directory.CreateDirectory(folder);
+        using var file = File.Create(Path.Combine(folder, $"{name}.png"));
+        Png.Write(file, picture);
+    }
+}

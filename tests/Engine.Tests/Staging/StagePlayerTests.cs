@@ -1,0 +1,98 @@
+using Engine.Animation;
+using Engine.Hosting;
+using Engine.Input;
+using Engine.Scenes;
+using Engine.Staging;
+using Xunit;
+
+namespace Engine.Tests.Staging;
+
+public sealed class StagePlayerTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(new WorldOptions { Width = 1000, Height = 960 });
+    private readonly List<string> _log = [];
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void Places_are_those_of_the_view_whatever_the_shape_of_the_window()
+    {
+        Watch();
+
+        Play("tap 0 0", "tap 1080 1920", "drag 540 960 540 480 0.05");
+
+        // The view is 540 pixels wide, in the middle of 1000.
+        Assert.Equal(
+            ["Began 230,960", "Ended 230,960", "Began 770,0", "Ended 770,0",
+                "Began 500,480", "Moved 500,560", "Moved 500,640", "Moved 500,720", "Ended 500,720"],
+            _log);
+    }
+
+    [Fact]
+    public void Rest_lasts_until_nothing_moves_except_what_always_does()
+    {
+        var ball = new GameObject();
+        ball.MoveXTo(1, 0.5f).Loop(-1);
+        ball.MoveYTo(1, 2).After(1);
+
+        Play("# waits for the ball", "", "rest");
+
+        Assert.Equal(1, ball.Transform.Position.Y);
+        Assert.InRange(_host.World.Time.Now, 3, 3.5);
+    }
+
+    [Theory]
+    [InlineData("fly 1 2", "line 2, \"fly 1 2\": there is no such word")]
+    [InlineData("tap 10", "line 2, \"tap 10\": a value is missing behind \"10\"")]
+    [InlineData("wait long", "line 2, \"wait long\": \"long\" is no number")]
+    [InlineData("key Any", "line 2, \"key Any\": there is no key \"Any\"")]
+    [InlineData("level 3", "line 2, \"level 3\": this word needs the game, not a single scene")]
+    public void A_mistake_names_its_line(string line, string message) =>
+        Assert.Equal(message, Assert.Throws<StageException>(() => Play("wait 0", line)).Message);
+
+    [Fact]
+    public void A_strip_shows_the_frames_it_was_asked_for()
+    {
+        var window = new StageWindow(_host.World.Files.Temporary);
+        window.Begin(new StagePlayer(_host.World, camera: window), "wait 1\nstrip run 3 0.1");
+        List<long> seen = [];
+        long start = 0;
+        while (window.Advance(_host))
+            window.Drawn(new Counter(() =>
+            {
+                start = start == 0 ? _host.World.Time.FrameCount : start;
+                seen.Add(_host.World.Time.FrameCount - start);
+            }));
+
+        Assert.Null(window.Error);
+        Assert.Equal([0, 6, 12], seen);
+        Assert.True(File.Exists(Path.Combine(_host.World.Files.Temporary, "run.png")));
+    }
+
+    private void Play(params string[] lines) => _host.Await(new StagePlayer(_host.World).Play(string.Join('\n', lines)));
+
+    private void Watch()
+    {
+        _host.World.Scenes.Register("test", scene => scene.Add(new GameObject().With(new Watcher(_log))));
+        _host.World.Scenes.Load("test");
+    }
+
+    private sealed class Watcher(List<string> log) : Component, IFrameHook
+    {
+        public void OnFrame(float seconds)
+        {
+            var pointer = World.Current.Pointer;
+            if (pointer.Phase is PointerPhase.Began or PointerPhase.Moved or PointerPhase.Ended)
+                log.Add($"{pointer.Phase} {pointer.Position.X:0},{pointer.Position.Y:0}");
+        }
+    }
+
+    private sealed class Counter(Action read) : IScreenReader
+    {
+        public Snapshot Read()
+        {
+            read();
+            return new Snapshot(4, 8, new byte[4 * 8 * 4]);
+        }
+    }
+}
