@@ -11,7 +11,7 @@ public delegate void LevelReader(int level, int width, int height, ReadOnlySpan<
 /// A texture and the sprites on it, one file. The head names the sprites, so all pages can be known without loading
 /// a pixel; the pixels follow with their smaller levels, deflated.
 /// </summary>
-public sealed class ArtPage : ITexture
+public sealed class ArtPage : IPixels
 {
     private const uint Magic = 0x31545241; // "ART1"
     private readonly string _file;
@@ -21,6 +21,7 @@ public sealed class ArtPage : ITexture
     public int Width { get; }
     public int Height { get; }
     public int Levels { get; }
+    public int Channels => 4;
 
     /// <summary>The page holds one picture that may be repeated in both directions.</summary>
     public bool Repeats { get; }

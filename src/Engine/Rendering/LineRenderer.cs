@@ -40,5 +40,38 @@ public sealed class LineRenderer : Renderer
 
     internal override void Draw(DrawList list)
     {
+        if (Points.Count < 2)
+            return;
+        float length = 0, way = 0;
+        for (int i = 1; i < Points.Count; i++)
+            length += Vector3.Distance(Points[i - 1], Points[i]);
+        if (length <= 0)
+            return;
+        list.Use(PlainTextures.Band, Material);
+        var plane = Transform.LocalToWorld;
+        var (left, right) = Ends(0, 0);
+        uint color = ColorAt(0);
+        for (int i = 1; i < Points.Count; i++)
+        {
+            way += Vector3.Distance(Points[i - 1], Points[i]);
+            var (nextLeft, nextRight) = Ends(i, way / length);
+            uint nextColor = ColorAt(way / length);
+            list.Add(
+                new QuadVertex(left, color, new Vector2(0.5f, 0), 0),
+                new QuadVertex(nextLeft, nextColor, new Vector2(0.5f, 0), 0),
+                new QuadVertex(nextRight, nextColor, new Vector2(0.5f, 1), 0),
+                new QuadVertex(right, color, new Vector2(0.5f, 1), 0));
+            (left, right, color) = (nextLeft, nextRight, nextColor);
+        }
+
+        uint ColorAt(float t) => (Gradient.At(t) * Color).PackPremultiplied(Material?.Glow ?? 0);
+
+        (Vector3 Left, Vector3 Right) Ends(int point, float t)
+        {
+            var along = Points[Math.Min(point + 1, Points.Count - 1)] - Points[Math.Max(point - 1, 0)];
+            var across = new Vector3(-along.Y, along.X, 0);
+            across *= Width(t) / 2 / MathF.Max(across.Length(), 1e-6f);
+            return (Vector3.Transform(Points[point] + across, plane), Vector3.Transform(Points[point] - across, plane));
+        }
     }
 }

@@ -1,21 +1,21 @@
+using System.Numerics;
+
 namespace Engine.Rendering;
 
-public enum Shading
-{
-    /// <summary>As it is painted.</summary>
-    Plain,
-
-    /// <summary>Lacquer in the afternoon sun; for meshes.</summary>
-    Lit,
-}
+/// <summary>
+/// The colour of a quad's pixels as GLSL 1.20. It finds its picture in <c>uniform sampler2D Image</c>, its place in
+/// <c>varying vec2 uv</c> and its tint in <c>varying vec4 color</c>, and answers premultiplied colours.
+/// </summary>
+public sealed record Shader(string Name, string Code);
 
 /// <summary>How a surface is drawn. Renderers that share one are drawn together.</summary>
 public sealed class Material
 {
-    /// <summary>The toys' lacquer.</summary>
-    public static readonly Material Lit = new() { Shading = Shading.Lit };
-
+    /// <summary>As it is painted.</summary>
     public static readonly Material Plain = new();
+
+    /// <summary>The toys' lacquer in the afternoon sun, for meshes.</summary>
+    public static readonly Material Lit = new() { IsLit = true };
 
     /// <summary>Adds light to what is behind it.</summary>
     public static readonly Material Additive = new() { Glow = 1 };
@@ -23,10 +23,20 @@ public sealed class Material
     /// <summary>Without its colours: what can't be used now.</summary>
     public static readonly Material Gray = new() { Grayness = 1 };
 
-    public Shading Shading { get; init; }
+    public bool IsLit { get; init; }
 
-    /// <summary>From 0 (covers what is behind) to 1 (adds light to it).</summary>
+    /// <summary>From 0 (covers what is behind) to 1 (adds light to it). Not for meshes.</summary>
     public float Glow { get; init; }
 
+    /// <summary>Not for meshes.</summary>
     public float Grayness { get; init; }
+
+    /// <summary>As <see cref="QuadVertex.Style"/>.</summary>
+    internal uint Style => (uint)(Grayness * 255);
+
+    /// <summary>Replaces the usual one. Not for meshes.</summary>
+    public Shader? Shader { get; init; }
+
+    /// <summary>What the shader's <c>uniform vec4</c>s hold.</summary>
+    public Dictionary<string, Vector4> Numbers { get; } = [];
 }

@@ -24,12 +24,24 @@ public sealed class Mesh(string name, MeshVertex[] vertices, ushort[] indices)
 
     public Footprint? Footprint { get; init; }
 
+    /// <summary>From the object's place to the farthest point.</summary>
+    public float Radius { get; private set; } = Reach(vertices);
+
     /// <summary>Grows with each rewriting, so that the window knows what to send to the graphics card again.</summary>
     public int Version { get; private set; }
 
     public void Rewrite(MeshVertex[] vertices, ushort[] indices)
     {
         (Vertices, Indices) = (vertices, indices);
+        Radius = Reach(vertices);
         Version++;
+    }
+
+    private static float Reach(MeshVertex[] vertices)
+    {
+        float farthest = 0;
+        foreach (ref readonly var vertex in vertices.AsSpan())
+            farthest = MathF.Max(farthest, vertex.Position.LengthSquared());
+        return MathF.Sqrt(farthest);
     }
 }

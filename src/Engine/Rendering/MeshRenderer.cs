@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine.Content;
 
 namespace Engine.Rendering;
@@ -15,9 +14,6 @@ public sealed class MeshValues
     public Sprite? Mark { get; set; }
 
     public Color MarkColor { get; set; } = Color.White;
-
-    /// <summary>Free numbers for the material.</summary>
-    public Vector4 Numbers { get; set; }
 }
 
 /// <summary>A mesh. <see cref="Renderer.Color"/> tints the parts that its builder left open to that.</summary>
@@ -32,7 +28,6 @@ public sealed class MeshRenderer : Renderer
     /// <summary>A soft shadow of the mesh's <see cref="Mesh.Footprint"/> on the ground.</summary>
     public bool CastsShadow { get; set; } = true;
 
-    internal override void Draw(DrawList list)
-    {
-    }
+    /// <summary>The list gathers meshes itself, copy by copy.</summary>
+    internal override void Draw(DrawList list) => throw new NotSupportedException();
 }

@@ -35,5 +35,12 @@ public sealed class SpriteRenderer : Renderer
 
     internal override void Draw(DrawList list)
     {
+        if (Sprite is not { } sprite)
+            return;
+        var material = Material ?? Material.Plain;
+        list.Use(sprite.Page, material);
+        var flip = new Vector2(FlipX ? -1 : 1, FlipY ? -1 : 1);
+        SpriteShape.Draw(
+            list, sprite, Size ?? sprite.Size, Mode, Pivot ?? sprite.Pivot, flip, Transform, Color.PackPremultiplied(material.Glow), material.Style);
     }
 }

@@ -31,6 +31,8 @@ public sealed class GameObject
     /// <summary>The same children; walking the list itself allocates nothing.</summary>
     internal List<GameObject> ChildList => _children;
 
+    internal List<Component> ComponentList => _components;
+
     /// <summary>The scene it stands in, or none while it is loose or destroyed.</summary>
     public Scene? Scene { get; private set; }
 

@@ -1,0 +1,131 @@
+using System.Numerics;
+using Engine.Content;
+
+namespace Engine.Rendering;
+
+/// <summary>
+/// Joins quads into as few calls as their order allows: a quad may slip into an earlier call when it touches nothing that was drawn
+/// since. So a row of buttons, each with picture, badge and number, costs as much as one of them.
+/// </summary>
+internal sealed class QuadBatcher(Buffer<DrawCommand> commands)
+{
+    private const int LookBack = 12;
+
+    /// <summary>Quads of one call; vertices are numbered by 16 bits.</summary>
+    private const int Most = 16000;
+
+    private readonly Buffer<QuadVertex> _vertices = new(4096);
+    private readonly Buffer<int> _commandOf = new(1024);
+    private readonly Buffer<Area> _areas = new();
+    private int _barrier;
+    private float _lean;
+
+    /// <summary>All quads in the order of their calls.</summary>
+    public Buffer<QuadVertex> Sorted { get; } = new(4096);
+
+    public int Count => _commandOf.Count;
+
+    public void Clear(float lean)
+    {
+        _vertices.Clear();
+        _commandOf.Clear();
+        _areas.Clear();
+        _barrier = 0;
+        _lean = lean;
+    }
+
+    /// <summary>What comes now is not drawn before anything that is there.</summary>
+    public void Close() => _barrier = commands.Count;
+
+    /// <summary>Room for four corners, clockwise from the upper left, in a call like this one.</summary>
+    public void Add(in DrawCommand like, in QuadVertex a, in QuadVertex b, in QuadVertex c, in QuadVertex d)
+    {
+        var area = Area.Around(a.Position, b.Position, c.Position, d.Position, like.IsFlat ? 0 : _lean);
+        int command = Find(like, area);
+        if (command < 0)
+        {
+            command = commands.Count;
+            commands.Add() = like;
+            Areas(command) = area;
+        }
+        else
+        {
+            ref var known = ref Areas(command);
+            known = known.With(area);
+        }
+
+        commands[command].Count++;
+        _commandOf.Add() = command;
+        _vertices.Add() = a;
+        _vertices.Add() = b;
+        _vertices.Add() = c;
+        _vertices.Add() = d;
+    }
+
+    /// <summary>Puts the quads where their calls find them.</summary>
+    public void Finish()
+    {
+        int first = 0;
+        for (int i = 0; i < commands.Count; i++)
+        {
+            ref var command = ref commands[i];
+            if (command.Kind > DrawKind.Letters)
+                continue;
+            command.First = first;
+            first += command.Count;
+            command.Count = 0;
+        }
+
+        var sorted = Sorted.Fill(first * 4);
+        for (int i = 0; i < _commandOf.Count; i++)
+        {
+            ref var command = ref commands[_commandOf[i]];
+            _vertices.Items.AsSpan(i * 4, 4).CopyTo(sorted[((command.First + command.Count++) * 4)..]);
+        }
+    }
+
+    private int Find(in DrawCommand like, in Area area)
+    {
+        int end = Math.Max(_barrier, commands.Count - LookBack);
+        for (int i = commands.Count - 1; i >= end; i--)
+        {
+            ref var command = ref commands[i];
+            if (command.Kind <= DrawKind.Letters && Fits(command, like))
+                return i;
+            if (command.Kind > DrawKind.Letters || command.IsFlat != like.IsFlat || Areas(i).Touches(area))
+                return -1;
+        }
+
+        return -1;
+    }
+
+    private static bool Fits(in DrawCommand command, in DrawCommand like) =>
+        command.Texture == like.Texture && command.Kind == like.Kind && command.Material.Shader == like.Material.Shader
+        && command.Mask == like.Mask && command.MaskUse == like.MaskUse && command.Depth == like.Depth && command.IsFlat == like.IsFlat
+        && !like.ClearsMasks && command.Count < Most;
+
+    private ref Area Areas(int command)
+    {
+        while (_areas.Count <= command)
+            _areas.Add() = default;
+        return ref _areas[command];
+    }
+
+    /// <summary>A rectangle as it is seen, a little larger for the camera's perspective.</summary>
+    private readonly record struct Area(Vector2 Min, Vector2 Max)
+    {
+        private const float Margin = 0.02f;
+
+        public static Area Around(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float lean)
+        {
+            Vector3 min = Vector3.Min(Vector3.Min(a, b), Vector3.Min(c, d)), max = Vector3.Max(Vector3.Max(a, b), Vector3.Max(c, d));
+            return new Area(
+                new Vector2(min.X - Margin, min.Y - Margin - lean * max.Z), new Vector2(max.X + Margin, max.Y + Margin - lean * min.Z));
+        }
+
+        public Area With(in Area other) => new(Vector2.Min(Min, other.Min), Vector2.Max(Max, other.Max));
+
+        public bool Touches(in Area other) =>
+            Min.X < other.Max.X && other.Min.X < Max.X && Min.Y < other.Max.Y && other.Min.Y < Max.Y;
+    }
+}
