@@ -14,7 +14,7 @@ public delegate void LevelReader(int level, int width, int height, ReadOnlySpan<
 public sealed class ArtPage : IPixels
 {
     private const uint Magic = 0x31545241; // "ART1"
-    private readonly string _file;
+    private readonly string? _file;
     private readonly long _pixels;
 
     public string Name { get; }
@@ -27,6 +27,9 @@ public sealed class ArtPage : IPixels
     public bool Repeats { get; }
 
     public IReadOnlyList<Sprite> Sprites { get; }
+
+    /// <summary>A page without pixels: a stand-in for tests, or the name of a texture that the game draws itself.</summary>
+    public ArtPage(string name, int width, int height) => (Name, Width, Height, Sprites) = (name, width, height, []);
 
     private ArtPage(string file, BinaryReader from)
     {
@@ -55,6 +58,7 @@ public sealed class ArtPage : IPixels
     /// <summary>Unpacks the pixels, the largest level first. May run on any thread.</summary>
     public void Read(LevelReader reader)
     {
+        if (_file == null) return;
         using var file = File.OpenRead(_file);
         file.Position = _pixels;
         using var unpacked = new ZLibStream(file, CompressionMode.Decompress);

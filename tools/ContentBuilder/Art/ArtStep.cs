@@ -26,7 +26,7 @@ public sealed class ArtStep : IStep
             files.Add(file);
         }
 
-        Drawing Open(string file) => new(file, Path.GetFileName(Path.GetDirectoryName(file)) is "board" or "car" ? 128 : 100) { Marks = marks };
+        Drawing Open(string file) => new(art, file, Path.GetFileName(Path.GetDirectoryName(file)) is "board" or "car" ? 128 : 100) { Marks = marks };
 
         foreach (var (page, files) in drawings)
             if (files is [var single] && Open(single) is var scenery && files[0].Contains($"{Path.DirectorySeparatorChar}scene{Path.DirectorySeparatorChar}"))

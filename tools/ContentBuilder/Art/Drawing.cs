@@ -7,13 +7,14 @@ using SkiaSharp;
 namespace ContentBuilder.Art;
 
 /// <summary>
-/// An SVG file as a source of pictures. "coin" is the whole drawing and "coin/plain" the same without its shadow; the
-/// named groups of a layered drawing are parts of their own, such as "barrier/arm". Painted things end in their colour:
-/// "key-blue"; the bare name is the red one. A sheet gives its tiles: "roof-marks/red".
+/// An SVG file as a source of pictures, named by its path. "icons/coin" is the whole drawing and "icons/coin/plain" the
+/// same without its shadow; the named groups of a layered drawing are parts of their own, such as "board/barrier/arm".
+/// Painted things end in their colour: "icons/key-blue"; the bare name is the red one. A sheet gives its tiles:
+/// "car/roof-marks/red".
 /// </summary>
-public sealed partial class Drawing(string file, float unit)
+public sealed partial class Drawing(string art, string file, float unit)
 {
-    private readonly string _name = Path.GetFileNameWithoutExtension(file);
+    private readonly string _name = Path.ChangeExtension(Path.GetRelativePath(art, file), null).Replace('\\', '/');
     private readonly string _svg = File.ReadAllText(file);
 
     /// <summary>The drawing with the marks of all paints, for those that wear one.</summary>
