@@ -7,7 +7,7 @@ namespace Engine.Content;
 /// serves every size, and outlines and shadows are only another threshold:
 /// <c>distance from the edge = (value - 0.5) * 2 * Spread</c>, in line heights, positive inside.
 /// </summary>
-public sealed class Font
+public sealed class Font : IPixels
 {
     private const uint Magic = 0x31544E46; // "FNT1"
     private readonly Dictionary<int, Glyph> _glyphs = [];
@@ -20,6 +20,10 @@ public sealed class Font
     /// <summary>The page, one byte a pixel.</summary>
     public int Width { get; }
     public int Height { get; }
+
+    public int Levels => _levels.Length;
+    public bool Repeats => false;
+    public int Channels => 1;
 
     /// <summary>How far the distances reach to either side of an edge, in line heights: no outline can be wider.</summary>
     public float Spread { get; }

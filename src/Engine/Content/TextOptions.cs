@@ -1,9 +1,7 @@
 using System.Numerics;
+using Engine.Rendering;
 
 namespace Engine.Content;
-
-/// <summary>Where a text stands in its box, or beside its place if it has none.</summary>
-public enum TextAlignment { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight }
 
 public readonly record struct TextOptions(float Size)
 {

@@ -2,11 +2,12 @@ using System.Numerics;
 
 namespace Engine.Rendering;
 
+/// <summary>Where a text stands in its box, or beside its place if it has none.</summary>
 public enum TextAlignment
 {
-    Left,
-    Center,
-    Right,
+    TopLeft, Top, TopRight,
+    Left, Center, Right,
+    BottomLeft, Bottom, BottomRight,
 }
 
 /// <summary>The look of letters. Widths are parts of the line height.</summary>
