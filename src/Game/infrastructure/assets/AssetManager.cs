@@ -1,0 +1,146 @@
+using Engine.Hosting;
+using Engine.Scenes;
+using Engine.Time;
+using Modules.Contexts.Application.Backend;
+
+namespace Modules.Infrastructure;
+
+/// <summary>
+/// Loads big templates by name, ahead of use and the urgent ones first, and keeps their instances for reuse. Names are compared in
+/// lower case. One that doesn't exist is reported once; whoever waits for it goes on without it.
+/// </summary>
+public sealed class AssetManager : Component, IFrameHook
+{
+    private const int LowestPriority = 10000000;
+
+    private sealed class ResourcesLoadRequest(string id, int priority)
+    {
+        public readonly string Id = id;
+        public readonly int Priority = priority;
+        public bool DidRequestSent;
+        public bool IsMissing;
+        public Func<GameObject>? Template;
+
+        public bool IsOver => Template is not null || IsMissing;
+    }
+
+    private readonly List<ResourcesLoadRequest> _loadRequestsById = [];
+    private readonly Dictionary<string, Queue<GameObject>> _instantiatedObjectPool = [];
+
+    /// <summary>Finds a template by its name in lower case; null when there is none.</summary>
+    public required Func<string, Func<GameObject>?> FindTemplate { get; init; }
+
+    public void Initialize()
+    {
+        _loadRequestsById.Clear();
+        _instantiatedObjectPool.Clear();
+    }
+
+    /// <param name="priority">Smaller numbers load first.</param>
+    /// <param name="immediate">Ready when this returns, at the cost of a longer frame.</param>
+    public void RequestLoad(string id, int priority, bool immediate = false)
+    {
+        id = id.ToLowerInvariant();
+        if (IsLoadRequested(id))
+            return;
+        var request = new ResourcesLoadRequest(id, priority);
+        int place = _loadRequestsById.FindIndex(other => other.Priority > priority);
+        _loadRequestsById.Insert(place < 0 ? _loadRequestsById.Count : place, request);
+        if (immediate)
+            Load(request);
+        else
+            LoadAsync(request).Forget();
+    }
+
+    public bool IsLoadRequested(string id) => Find(id) is not null;
+
+    public bool IsLoaded(string id) => Find(id.ToLowerInvariant()) is { Template: not null };
+
+    /// <summary>Ends when the template is loaded or turned out not to exist.</summary>
+    public async Task AwaitLoad(string id)
+    {
+        id = id.ToLowerInvariant();
+        RequestLoad(id, LowestPriority);
+        var request = Find(id)!;
+        while (!request.IsOver)
+            await World.Current.Time.NextFrame();
+    }
+
+    /// <summary>A parked or a new instance, active; none while the template is not loaded.</summary>
+    public GameObject? Instantiate(string id)
+    {
+        id = id.ToLowerInvariant();
+        if (Find(id) is not { Template: { } template })
+            return null;
+        var instance = TakeParked(id);
+        if (instance is null)
+        {
+            instance = template();
+            var scenes = World.Current.Scenes;
+            (scenes.ActiveScene ?? scenes.Lasting).Add(instance);
+        }
+        instance.SetActive(true);
+        return instance;
+    }
+
+    public void Recycle(string id, GameObject instance)
+    {
+        id = id.ToLowerInvariant();
+        if (!_instantiatedObjectPool.TryGetValue(id, out var parked))
+            _instantiatedObjectPool.Add(id, parked = []);
+        parked.Enqueue(instance);
+        instance.SetParent(null);
+        instance.SetActive(false);
+    }
+
+    /// <summary>Everything ships with the game.</summary>
+    public bool IsDownloaded(string id) => true;
+
+    public void RequestDownload(string id, int priority)
+    {
+    }
+
+    public Task WaitForInitializationAsync() => Task.CompletedTask;
+
+    public void OnFrame(float seconds)
+    {
+        foreach (var request in _loadRequestsById)
+            if (!request.DidRequestSent && !request.IsOver)
+                LoadAsync(request).Forget();
+    }
+
+    private GameObject? TakeParked(string id)
+    {
+        if (_instantiatedObjectPool.TryGetValue(id, out var parked))
+            while (parked.TryDequeue(out var instance))
+                if (!instance.IsDestroyed) // it may have gone with its scene
+                    return instance;
+        return null;
+    }
+
+    private ResourcesLoadRequest? Find(string id)
+    {
+        foreach (var request in _loadRequestsById)
+            if (request.Id == id)
+                return request;
+        return null;
+    }
+
+    private async Task LoadAsync(ResourcesLoadRequest request)
+    {
+        request.DidRequestSent = true;
+        await World.Current.Time.NextFrame();
+        Load(request);
+    }
+
+    private void Load(ResourcesLoadRequest request)
+    {
+        request.Template = FindTemplate(request.Id);
+        request.DidRequestSent = false;
+        if (request.Template is not null)
+            return;
+        request.IsMissing = true;
+        FirebaseCrashlyticsWrapper.LogExceptionImportant(
+            new HandledException($"AssetManager Load There is no template \"{request.Id}\".", "AssetManager"));
+    }
+}

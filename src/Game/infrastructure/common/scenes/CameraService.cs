@@ -1,0 +1,83 @@
+using System.Numerics;
+using Engine.Rendering;
+using Engine.Scenes;
+using Modules.Contexts.Application.Loading;
+
+namespace Modules.Infrastructure;
+
+/// <summary>Stands beside the camera of a scene.</summary>
+public sealed class CameraController : Component
+{
+    public Camera GetCamera() => Object.Get<Camera>() ?? throw new InvalidOperationException($"\"{Object.Name}\" has no camera.");
+}
+
+/// <summary>Knows how far a perspective camera is from the plane on which its interface stands.</summary>
+public interface IUIDepth
+{
+    float GetZDepthForUI();
+}
+
+/// <summary>Knows each scene's camera and shows one of them at a time.</summary>
+public sealed class CameraService : IService
+{
+    public Camera? ApplicationContextCamera { get; set; }
+
+    public Camera? HomeContextCamera { get; set; }
+
+    public Camera? GamePlayContextCamera { get; set; }
+
+    public IUIDepth? GamePlayContextPerspectiveCameraDistanceController { get; set; }
+
+    public Camera? EditorContextCamera { get; set; }
+
+    public Camera? CurrentCamera { get; private set; }
+
+    public void ShowApplicationCameraAndShowLoadingView()
+    {
+        Show(ApplicationContextCamera);
+        ContextsContainer.Get<SplashView>().Show();
+    }
+
+    public void ShowHomeCameraAndEnableInput() => ShowAndEnableInput(HomeContextCamera);
+
+    public void ShowGameplayCameraAndEnableInput() => ShowAndEnableInput(GamePlayContextCamera);
+
+    public void ShowEditorCameraAndEnableInput() => ShowAndEnableInput(EditorContextCamera);
+
+    public bool IsCurrentCameraPerspective() => CurrentCamera is { IsOrthographic: false };
+
+    /// <summary>Puts a place on the screen at the depth of the interface, ready to be turned into a place in the world.</summary>
+    public Vector3 SetUIZDepthForPerspectiveCamera(Vector3 screenPosition) =>
+        IsCurrentCameraPerspective() && GamePlayContextPerspectiveCameraDistanceController is { } plane
+            ? screenPosition with { Z = plane.GetZDepthForUI() }
+            : screenPosition;
+
+    /// <summary>Half the width that the gameplay camera sees.</summary>
+    public float GetWidth() => GamePlayContextCamera is { } camera ? camera.OrthographicSize * camera.Aspect : 0;
+
+    public Camera? GetGameplayContextCamera() => GamePlayContextCamera;
+
+    public void Initialize()
+    {
+    }
+
+    public void Dispose()
+    {
+    }
+
+    private void ShowAndEnableInput(Camera? camera)
+    {
+        Show(camera);
+        ContextsContainer.Get<SplashView>().RequestHiding();
+        SignalBus.Get<EnableInputSignal>().Invoke();
+    }
+
+    private void Show(Camera? camera)
+    {
+        ReadOnlySpan<Camera?> all = [ApplicationContextCamera, HomeContextCamera, GamePlayContextCamera, EditorContextCamera];
+        foreach (var other in all)
+            if (other is not null)
+                other.IsEnabled = other == camera;
+        CurrentCamera = camera;
+    }
+}

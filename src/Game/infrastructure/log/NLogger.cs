@@ -1,0 +1,84 @@
+using System.Collections;
+using System.Globalization;
+using System.Runtime.CompilerServices;
+using Engine.Hosting;
+using Modules.Contexts.Application.Backend;
+
+namespace Modules.Infrastructure;
+
+/// <summary>Diagnostics for developers. Silent until the debug options switch it on.</summary>
+public static class NLogger
+{
+    private sealed class State
+    {
+        public bool IsEnabled;
+        public TextWriter Output = Console.Out;
+    }
+
+    private static readonly PerGame<State> Current = new(() => new State());
+
+    public static bool IsEnabled
+    {
+        get => Current.Value.IsEnabled;
+        set => Current.Value.IsEnabled = value;
+    }
+
+    public static TextWriter Output
+    {
+        get => Current.Value.Output;
+        set => Current.Value.Output = value;
+    }
+
+    private static string Seconds => ((float)World.Current.Time.Now).ToString(CultureInfo.InvariantCulture);
+
+    public static void Log(string message)
+    {
+        if (IsEnabled)
+            Output.WriteLine($"{Seconds} {message}");
+    }
+
+    public static void Log(string serviceName, string methodName, string message)
+    {
+        if (IsEnabled)
+            Output.WriteLine($"{Seconds} {serviceName}::{methodName}::{message}");
+    }
+
+    public static void LogWithMethodName(string message, [CallerMemberName] string memberName = "", [CallerFilePath] string filePath = "")
+    {
+        if (IsEnabled)
+            Output.WriteLine($"[{Path.GetFileNameWithoutExtension(filePath)}.{memberName}] {message}");
+    }
+
+    public static void LogWarning(string warning) => Write(warning);
+
+    public static void LogError(string message) => Write(message);
+
+    public static void LogError(string message, string info) => Write(message + info);
+
+    public static void LogException(Exception exception) => Write(exception);
+
+    public static void LogException(Exception exception, object? context) => Write($"{context} {exception}");
+
+    /// <summary>Tokens and ids in the payload are masked: logs get shared.</summary>
+    public static void LogHttp(HttpRequestModel httpRequestModel)
+    {
+        if (IsEnabled)
+            Output.WriteLine($"Method:{httpRequestModel.PayloadAsObject?.GetType()} Payload:{Secrets.Mask(httpRequestModel.PayloadAsObject)}");
+    }
+
+    public static void LogHttpError(HttpRequestModel httpRequestModel) => LogHttp(httpRequestModel);
+
+    public static void LogDictionary(IDictionary dictionary, int depth = 0)
+    {
+        if (!IsEnabled)
+            return;
+        foreach (DictionaryEntry entry in dictionary)
+            Output.WriteLine($"{new string('\t', depth)}{entry.Key}: {entry.Value}");
+    }
+
+    private static void Write(object line)
+    {
+        if (IsEnabled)
+            Output.WriteLine(line);
+    }
+}

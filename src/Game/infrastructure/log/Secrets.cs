@@ -1,0 +1,51 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Modules.Infrastructure;
+
+/// <summary>Makes a request's body fit to be read by others.</summary>
+internal static class Secrets
+{
+    private const string Masked = "***";
+
+    private static readonly string[] Names = ["token", "secret", "password", "authorization", "email"];
+
+    public static string Mask(object? payload)
+    {
+        if (payload is null)
+            return "null";
+        return Mask(JToken.FromObject(payload, JsonSerializer.Create(Json.Settings))).ToString(Formatting.Indented);
+    }
+
+    private static JToken Mask(JToken json)
+    {
+        if (json is not JContainer container)
+            return json;
+        foreach (var property in container.DescendantsAndSelf().OfType<JProperty>().ToList())
+            if (IsSecret(property))
+                property.Value = Masked;
+            else if (property.Value is JValue { Value: string text } && text.StartsWith('{')) // a saved model within the body
+                property.Value = MaskText(text);
+        return json;
+    }
+
+    private static string MaskText(string text)
+    {
+        try
+        {
+            return Mask(JToken.Parse(text)).ToString(Formatting.None);
+        }
+        catch (JsonException)
+        {
+            return text;
+        }
+    }
+
+    private static bool IsSecret(JProperty property) =>
+        Array.Exists(Names, name => property.Name.Contains(name, StringComparison.OrdinalIgnoreCase)) || IsId(property.Name);
+
+    // "id", "userId", "user_id" and "deviceID", but not "paid" or "grid".
+    private static bool IsId(string name) =>
+        name.Equals("id", StringComparison.OrdinalIgnoreCase) || name.EndsWith("Id", StringComparison.Ordinal)
+        || name.EndsWith("ID", StringComparison.Ordinal) || name.EndsWith("_id", StringComparison.OrdinalIgnoreCase);
+}

@@ -1,0 +1,11 @@
+using Engine.Hosting;
+
+namespace Modules.Infrastructure;
+
+/// <summary>The device's clock.</summary>
+public static class TimeProvider
+{
+    public static DateTime UtcNow => World.Current.Clock.UtcNow;
+
+    public static DateTime Now => UtcNow.ToLocalTime();
+}
