@@ -1,0 +1,50 @@
+namespace Modules.Contexts.GamePlay.Motion.Holder;
+
+/// <summary>Moves and matches the cars as the bookkeeping decides.</summary>
+public sealed partial class StackController : IStackOwner
+{
+    void IStackOwner.OnSeatedItemMoved(StackItem item, float delay)
+    {
+        if (!item.IsSelectedForMatch) // the match moves it now
+            services.Traffic.StartDelayedMove(StackItemsRelocationRoad, item.BoardItem, delay);
+    }
+
+    void IStackOwner.OnEnteredItemMoved(StackItem item, float delay)
+    {
+        var motion = item.BoardItem.GetComponent<ICarMotion>()!;
+        if (motion.CloseEnoughToStack())
+            ((IStackOwner)this).OnSeatedItemMoved(item, delay);
+        else
+            motion.OnStackPositionChanged();
+    }
+
+    void IStackOwner.OnItemSeated()
+    {
+        PostCheckLastSlotWarning();
+        if (services.BoosterIntroduction is { } boosters && boosters.IsBoostersIntroductionEnabled()
+            && _stackList.CountSitOnStack == boosters.GetBoosterTriggerCount() && !_stackList.HasPotentialMatchInStack())
+            boosters.ShowInGameBoosterIntro();
+    }
+
+    void IStackOwner.OnSeatedItemRemoved() => PostCheckLastSlotWarning();
+
+    void IStackOwner.StartMatch(MatchAnimationItem match)
+    {
+        var action = services.ActionHistory.GetNewGameAction();
+        action.GameActionType = GameActionType.Match;
+        foreach (var item in match.StackItems)
+            action.InstanceIds.Add(item.InstanceId);
+        services.ActionHistory.RecordGameAction(action);
+        matchAnimationHandler.StartMatchAnimation(match);
+    }
+
+    void IStackOwner.OnMatchCleared() => services.CheckLevelWinOrLose();
+
+    /// <summary>The last free place flashes only while nobody is on his way to it and nobody is about to leave.</summary>
+    private void PostCheckLastSlotWarning()
+    {
+        if (stackView.IsLastSlotWarningOn)
+            stackView.ToggleLastSlotWarningAnimation(_stackList.IsLastSlotEmpty() && !_stackList.HasPotentialMatchInStack()
+                && _stackList.GetPositionListItemsCount() == HolderRules.StackCapacity - 1);
+    }
+}

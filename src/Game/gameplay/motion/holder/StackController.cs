@@ -1,0 +1,133 @@
+using System.Numerics;
+using Modules.Contexts.GamePlay.Board;
+using Modules.Contexts.GamePlay.BoardItems;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.GamePlay.Motion.Holder;
+
+/// <summary>
+/// The only way into the holder and out of it. A board begins with <see cref="Initialize"/>, which also makes the roads that the
+/// board's own roads lead to, and ends with <see cref="Dispose"/>.
+/// </summary>
+public sealed partial class StackController(StackView stackView, MatchAnimationHandler matchAnimationHandler, BoardServices services)
+    : IFrameUpdate
+{
+    private Dictionary<int, StackItem> _stackItems = null!;
+    private StackList _stackList = null!;
+    private bool _shouldCheckMatch;
+
+    /// <summary>Every cell of the exit row leads here.</summary>
+    public IRoad BoardToStackRoad { get; private set; } = null!;
+
+    public IRoad SuperUndoToStackRoad { get; private set; } = null!;
+
+    /// <summary>Moves a seated car to a new place.</summary>
+    public IRoad StackItemsRelocationRoad { get; private set; } = null!;
+
+    public void Initialize()
+    {
+        _stackItems = [];
+        _stackList = new StackList(this);
+        _shouldCheckMatch = false;
+
+        var roads = new StackRoads(this, services.Items);
+        BoardToStackRoad = roads.CreateStackLandingRoad(stackView.YLowerLimit, stackView.YUpperLimit);
+        SuperUndoToStackRoad = roads.CreateStackLandingRoad(stackView.YLowerLimitSuperUndo, stackView.YUpperLimitSuperUndo);
+        StackItemsRelocationRoad = roads.CreateRelocationRoad();
+    }
+
+    public void Dispose()
+    {
+        _stackList.Clear();
+        _stackItems.Clear();
+        _shouldCheckMatch = false;
+    }
+
+    /// <summary>The only gate on taps.</summary>
+    public bool IsStackEmptyForNewItem() => _stackList.CanEnterStack();
+
+    /// <summary>Keeps a place for a car that starts towards the holder.</summary>
+    public void OnBoardItemStartMoveToStack(IBoardItem boardItem)
+    {
+        var item = boardItem.GetComponent<StackItem>()!;
+        bool completesTriple = _stackList.IsStackItemPotentialMatch(item);
+        item.OnStartToMoveStack();
+        _stackItems[boardItem.InstanceId] = item;
+        _stackList.AddMovingItem(item);
+        RecordCollect(boardItem, completesTriple);
+
+        if (services.BoosterIntroduction is { HasUsedFreeBooster: false } boosters
+            && boosters.IsBoostersIntroductionEnabled() && boosters.IsBoosterUnlockedOnCurrentLevel()
+            && _stackList.GetIncompleteItemsCount() >= boosters.GetBoosterTriggerCount())
+            boosters.OnBoosterIntroTriggerCountReached();
+        if (stackView.IsLastSlotWarningOn && _stackList.IsLastSlotEmpty())
+            stackView.ToggleLastSlotWarningAnimation(false); // this car takes the last place
+    }
+
+    /// <summary>The car reached the holder's road and gets its place now.</summary>
+    public bool TryEnterRoad(IBoardItem boardItem)
+    {
+        _stackList.PlaceNewItemInStack(boardItem.GetComponent<StackItem>()!);
+        boardItem.GetComponent<ICarMotion>()!.OnStackPositionChanged();
+        return true;
+    }
+
+    /// <summary>The car reached its place.</summary>
+    public void ExitRoad(int instanceId)
+    {
+        if (!_stackItems.TryGetValue(instanceId, out var item))
+            return;
+        _stackList.AddItemToStack(item);
+        CheckMatch();
+    }
+
+    public void CheckMatch()
+    {
+        _stackList.CheckMatchInDictionary();
+        _shouldCheckMatch = _stackList.HasPotentialMatchInStack();
+    }
+
+    public void FrameUpdate(float elapsedSeconds)
+    {
+        if (_shouldCheckMatch)
+            CheckMatch();
+    }
+
+    public void RemoveBoardItemFromStack(IBoardItem boardItem, float replacementDelay) =>
+        _stackList.RemoveBoardItemFromStack(boardItem.GetComponent<StackItem>()!, replacementDelay);
+
+    public bool TryExitLastBoardItemFromStack(out IBoardItem? boardItem)
+    {
+        boardItem = _stackList.TryRemoveRightmostBoardItem(out var item) ? item.BoardItem : null;
+        return boardItem is not null && _stackItems.Remove(boardItem.InstanceId);
+    }
+
+    /// <summary>Every car in the holder or on its way there.</summary>
+    public int GetStackItemsCount() => _stackList.GetPositionListItemsCount();
+
+    /// <summary>The cars that no match will take away: seven or more are too many.</summary>
+    public int GetNonMatchingStackItemsCount() => _stackList.GetNonMatchingStackItemsCount();
+
+    public IReadOnlyList<StackItem> GetRightMostGroupForMagnet() => _stackList.GetRightMostGroupForMagnet();
+
+    public int GetItemCountSitOnStack() => _stackList.CountSitOnStack;
+
+    public bool IsLastItemSitOnStackSelectedForMatch() => _stackList.IsLastItemSitOnStackSelectedForMatch();
+
+    public IReadOnlyList<StackItem> GetStackItems() => _stackList.GetStackItems();
+
+    /// <summary>Where the car's place is; the first free place for a car that has none.</summary>
+    public Vector3 GetBoardItemPosition(int instanceId) => stackView.GetPosition(_stackList.GetItemOrderInStack(instanceId));
+
+    public Vector3 GetWorldPosition(IBoardItem boardItem) => GetBoardItemPosition(boardItem.InstanceId);
+
+    private void RecordCollect(IBoardItem boardItem, bool completesTriple)
+    {
+        var action = services.ActionHistory.GetNewGameAction();
+        action.GameActionType = completesTriple ? GameActionType.CollectTileMatch : GameActionType.CollectTile;
+        action.BoardItem = boardItem;
+        if (completesTriple)
+            action.InstanceId = boardItem.InstanceId;
+        services.ActionHistory.RecordGameAction(action);
+    }
+}

@@ -1,0 +1,77 @@
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.GamePlay.Motion;
+
+/// <summary>Everything that happened on the board in play, oldest first. It begins empty with every board.</summary>
+public sealed class ActionHistory : IService
+{
+    private List<GameAction> _userActions = null!;
+    private HashSet<int> _matchedItems = null!;
+    private ObjectPool<GameAction> _gameActionPool = null!;
+
+    public void Initialize()
+    {
+        _userActions = [];
+        _matchedItems = [];
+        _gameActionPool = new ObjectPool<GameAction>();
+    }
+
+    /// <summary>An empty record for the caller to fill and record.</summary>
+    public GameAction GetNewGameAction()
+    {
+        var action = _gameActionPool.Get();
+        action.BoardItem = null;
+        action.InstanceId = MovementId.None;
+        action.BoardPosition = BoardPosition.Zero;
+        action.BoardItems.Clear();
+        action.InstanceIds.Clear();
+        return action;
+    }
+
+    public void RecordGameAction(GameAction action)
+    {
+        _userActions.Add(action);
+        SignalBus.Get<OnUserActionSignal>().Invoke(action);
+    }
+
+    /// <summary>The newest collect that was not undone yet. Matches and the other boosters end how far Undo reaches.</summary>
+    public GameAction? GetLastUndoableAction()
+    {
+        _matchedItems.Clear();
+        int undone = 0;
+        for (int i = _userActions.Count - 1; i >= 0; i--)
+        {
+            var action = _userActions[i];
+            switch (action.GameActionType)
+            {
+                case GameActionType.Match:
+                    _matchedItems.UnionWith(action.InstanceIds);
+                    continue;
+                case GameActionType.UseUndo:
+                    undone++;
+                    continue;
+                case GameActionType.UseSuperUndo or GameActionType.UseMagnet or GameActionType.UseShuffle or GameActionType.SpawnElevatorLayer:
+                    return null;
+                case GameActionType.CollectTile when _matchedItems.Contains(action.BoardItem!.InstanceId):
+                    continue;
+                case GameActionType.CollectTileMatch when action.BoardItem!.InstanceId != action.InstanceId
+                    || _matchedItems.Contains(action.InstanceId):
+                    return null;
+                case GameActionType.CollectTile or GameActionType.CollectTileMatch when undone-- == 0:
+                    return action;
+            }
+        }
+
+        return null;
+    }
+
+    /// <summary>A new board begins: cars of the last one can't come back.</summary>
+    public void Clear()
+    {
+        foreach (var action in _userActions)
+            action.OnRecycle();
+        _userActions.Clear();
+    }
+
+    public void Dispose() => Clear();
+}
