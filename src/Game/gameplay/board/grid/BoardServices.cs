@@ -1,3 +1,4 @@
+using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Motion;
 using Modules.Contexts.GamePlay.Motion.Holder;
@@ -16,10 +17,14 @@ public sealed class BoardServices
 
     public required ActionHistory ActionHistory { get; init; }
 
+    public required BoardItemStrategyPool Strategies { get; init; }
+
     /// <summary>Set right after the holder was made, which needs these services too.</summary>
     public StackController StackController { get; set; } = null!;
 
     public CellAnimationConfig CellAnimationConfig { get; init; } = new();
+
+    public IParticleService? Particles { get; init; }
 
     public IBoosterIntroduction? BoosterIntroduction { get; init; }
 

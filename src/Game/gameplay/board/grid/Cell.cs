@@ -6,7 +6,7 @@ using Modules.Infrastructure;
 namespace Modules.Contexts.GamePlay.Board;
 
 /// <summary>One square of the board: the item in it, the item over it, its neighbours, its road node and its lock.</summary>
-public sealed class Cell : IUndoableCell
+public sealed partial class Cell : IUndoableCell
 {
     private readonly BoardServices _services;
 

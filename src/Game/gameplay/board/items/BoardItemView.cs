@@ -7,6 +7,9 @@ public abstract class BoardItemView : Component, IDisposable
 {
     public abstract int Id { get; set; }
 
+    /// <summary>What a finger can hit of it; none for items that can't be tapped.</summary>
+    public BoardItemCollider? BoardItemCollider { get; set; }
+
     public abstract void Initialize(IBoardItem boardItem);
 
     public abstract void Dispose();

@@ -34,6 +34,9 @@ public sealed class PathProperties(Cell cell, BoardServices services) : IRoad, I
 
     public IRoad? NextRoad { get; set; }
 
+    /// <summary>The last flood came here.</summary>
+    internal bool IsReached { get; set; }
+
     /// <summary>The cell's removal event, kept when its car was tapped.</summary>
     public CellSequentialEvent? OnBoardItemRemoved { get; set; }
 
@@ -53,8 +56,13 @@ public sealed class PathProperties(Cell cell, BoardServices services) : IRoad, I
 
     public void Reset()
     {
-        NextRoad = null;
+        LosePath();
         IsPathFound = false;
+    }
+
+    public void LosePath()
+    {
+        NextRoad = null;
         PathDistance = NoPath;
         DirectionChangeCount = NoPath;
     }
@@ -62,7 +70,7 @@ public sealed class PathProperties(Cell cell, BoardServices services) : IRoad, I
     /// <summary>The tapped car holds the gate of the cell that it starts from.</summary>
     public void OnBoardItemStartToMove(IBoardItem boardItem)
     {
-        Remember(boardItem);
+        Remember(boardItem); // a recycled car of earlier must not open the gate under this one
         _currentMoveOrder = _lastMotion?.GetMovementId().MoveOrder ?? EmptyCellId;
     }
 

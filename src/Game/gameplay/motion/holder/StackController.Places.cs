@@ -35,7 +35,7 @@ public sealed partial class StackController : IStackOwner
         foreach (var item in match.StackItems)
             action.InstanceIds.Add(item.InstanceId);
         services.ActionHistory.RecordGameAction(action);
-        matchAnimationHandler.StartMatchAnimation(match);
+        _matchAnimationHandler.StartMatchAnimation(match);
     }
 
     void IStackOwner.OnMatchCleared() => services.CheckLevelWinOrLose();

@@ -9,11 +9,12 @@ namespace Modules.Contexts.GamePlay.Motion.Holder;
 /// The only way into the holder and out of it. A board begins with <see cref="Initialize"/>, which also makes the roads that the
 /// board's own roads lead to, and ends with <see cref="Dispose"/>.
 /// </summary>
-public sealed partial class StackController(StackView stackView, MatchAnimationHandler matchAnimationHandler, BoardServices services)
+public sealed partial class StackController(StackView stackView, MatchAnimationConfig matchAnimationConfig, BoardServices services)
     : IFrameUpdate
 {
     private Dictionary<int, StackItem> _stackItems = null!;
     private StackList _stackList = null!;
+    private MatchAnimationHandler _matchAnimationHandler = null!;
     private bool _shouldCheckMatch;
 
     /// <summary>Every cell of the exit row leads here.</summary>
@@ -28,6 +29,7 @@ public sealed partial class StackController(StackView stackView, MatchAnimationH
     {
         _stackItems = [];
         _stackList = new StackList(this);
+        _matchAnimationHandler = new MatchAnimationHandler(matchAnimationConfig, services.Particles);
         _shouldCheckMatch = false;
 
         var roads = new StackRoads(this, services.Items);

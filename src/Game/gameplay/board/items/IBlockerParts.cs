@@ -1,0 +1,17 @@
+using Modules.Contexts.GamePlay.Board;
+
+namespace Modules.Contexts.GamePlay.BoardItems;
+
+/// <summary>A car that may carry a key for a curtain.</summary>
+public interface IKeyCarrier : IComponent
+{
+    /// <summary>Does nothing without a key.</summary>
+    void CollectKey();
+}
+
+/// <summary>A box that breaks when a cell beside it is emptied.</summary>
+public interface IBreakableBox : IComponent
+{
+    /// <summary>Puts the hidden car into the box's cell.</summary>
+    void DisappearQuestionMarkAndAddNewItemToCell(Cell cell);
+}

@@ -1,0 +1,92 @@
+using Engine.Input;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.GamePlay.BoardItems;
+
+/// <summary>Everything that a tap on the board can hit, row by row, in the order in which it was registered.</summary>
+public sealed class GamePlayItemColliderProvider : IService
+{
+    public const int RowCount = 8;
+
+    /// <summary>A position with this row stands for a place on the Super Undo row.</summary>
+    public const int SuperUndoRow = -1;
+
+    public List<List<SpecialBoxCollider>> RowOrderedCollidersList { get; private set; } = null!;
+
+    public List<SpecialBoxCollider> SuperUndoColliders { get; private set; } = null!;
+
+    public void Initialize() => ResetRowOrderedCollidersList();
+
+    public void Dispose() => ResetRowOrderedCollidersList();
+
+    public void ResetRowOrderedCollidersList()
+    {
+        RowOrderedCollidersList = [.. Enumerable.Range(0, RowCount).Select(_ => new List<SpecialBoxCollider>())];
+        SuperUndoColliders = [];
+    }
+
+    public void Add(SpecialBoxCollider collider)
+    {
+        int row = collider.BoardPosition.y;
+        Put(collider, row == SuperUndoRow ? SuperUndoColliders : RowOrderedCollidersList[Math.Clamp(row, 0, RowCount - 1)]);
+    }
+
+    public void Remove(SpecialBoxCollider collider)
+    {
+        collider.Row?.Remove(collider);
+        collider.Row = null;
+    }
+
+    public void MoveItemToSuperUndoBoard(IBoardItem boardItem)
+    {
+        if (FirstCollider(boardItem) is { } collider)
+            Put(collider, SuperUndoColliders);
+    }
+
+    public void MoveItemFromSuperUndoBoard(IBoardItem boardItem)
+    {
+        if (FirstCollider(boardItem) is { } collider && collider.Row == SuperUndoColliders)
+            Remove(collider);
+    }
+
+    /// <summary>What a touch on the board means: the Super Undo row wins over the board, first boxes over second ones, low rows over high.</summary>
+    public SpecialBoxCollider? Find(in Ray ray) =>
+        FindIn(SuperUndoColliders, ray, isSecondary: false)
+        ?? FindIn(SuperUndoColliders, ray, isSecondary: true)
+        ?? FindOnBoard(ray, isSecondary: false)
+        ?? FindOnBoard(ray, isSecondary: true);
+
+    private SpecialBoxCollider? FindOnBoard(in Ray ray, bool isSecondary)
+    {
+        foreach (var row in RowOrderedCollidersList)
+            if (FindIn(row, ray, isSecondary) is { } found)
+                return found;
+        return null;
+    }
+
+    /// <summary>Neighbours may overlap: of the first one hit and the next, the one hit nearer to its middle was meant.</summary>
+    private static SpecialBoxCollider? FindIn(List<SpecialBoxCollider> row, in Ray ray, bool isSecondary)
+    {
+        for (int i = 0; i < row.Count; i++)
+        {
+            if (!Box(row[i]).IsHit(ray, out float distance))
+                continue;
+            bool isNextMeant = i + 1 < row.Count && Box(row[i + 1]).IsHit(ray, out float nextDistance) && nextDistance < distance;
+            return isNextMeant ? row[i + 1] : row[i];
+        }
+
+        return null;
+
+        BoxCollider Box(SpecialBoxCollider collider) => isSecondary ? collider.SecondaryBoxCollider : collider.BoxCollider;
+    }
+
+    private void Put(SpecialBoxCollider collider, List<SpecialBoxCollider> row)
+    {
+        Remove(collider);
+        row.Add(collider);
+        collider.Row = row;
+    }
+
+    private static SpecialBoxCollider? FirstCollider(IBoardItem boardItem) =>
+        boardItem.BoardItemView?.BoardItemCollider is { Colliders: [var first, ..] } ? first : null;
+}

@@ -1,0 +1,26 @@
+using System.Numerics;
+using Engine.Rendering;
+using Modules.Contexts.GamePlay.Serialization;
+
+namespace Modules.Contexts.GamePlay.Board;
+
+public enum ParticleType
+{
+    Merge = 0,
+    BoxExplosionSprites = 1,
+    BoxExplosionGlow = 2,
+    CarTakeOffInPlace = 3,
+    CarClick = 4,
+    CarSmoke = 5,
+    CarCollectible = 6,
+}
+
+/// <summary>Short bursts over the board. When all of a kind are in the air, one more is left out.</summary>
+public interface IParticleService
+{
+    Color GetRespectiveColorForType(BasicCarType basicCarType);
+
+    Color GetRespectiveShineColorForType(BasicCarType basicCarType);
+
+    void PlayAvailableParticleTypeAt(ParticleType type, Vector3 position, Color? color = null);
+}
