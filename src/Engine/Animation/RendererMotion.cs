@@ -29,8 +29,4 @@ public static class RendererMotion
 
     public static ValueTween BrightnessTo(this MeshRenderer mesh, float brightness, float seconds) => new ValueTween<MeshRenderer>(
         mesh, mesh, brightness, seconds, static m => new(m.Values.Brightness), static (m, v) => m.Values.Brightness = v.X);
-
-    /// <summary>To other free numbers for the material.</summary>
-    public static ValueTween NumbersTo(this MeshRenderer mesh, Vector4 numbers, float seconds) => new ValueTween<MeshRenderer>(
-        mesh, mesh, numbers, seconds, static m => m.Values.Numbers, static (m, v) => m.Values.Numbers = v);
 }
