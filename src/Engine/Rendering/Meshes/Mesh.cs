@@ -8,7 +8,14 @@ namespace Engine.Rendering;
 /// blue = glow. Mark: place on the renderer's mark, outside of 0…1 where there is none.
 /// </summary>
 [StructLayout(LayoutKind.Sequential)]
-public record struct MeshVertex(Vector3 Position, Vector3 Normal, uint Paint, uint Surface, Vector2 Mark);
+public struct MeshVertex
+{
+    public Vector3 Position;
+    public Vector3 Normal;
+    public uint Paint;
+    public uint Surface;
+    public Vector2 Mark;
+}
 
 /// <summary>The rounded box that stands for a mesh when it throws its shadow: half its width and length, height, corner radius.</summary>
 public readonly record struct Footprint(Vector2 Half, float Height, float Radius = 0.15f, Vector2 Centre = default);
