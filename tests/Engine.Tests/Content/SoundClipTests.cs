@@ -1,0 +1,51 @@
+using Engine.Content;
+using Engine.Tests.Storage;
+using Xunit;
+
+namespace Engine.Tests.Content;
+
+public sealed class SoundClipTests
+{
+    [Theory]
+    [InlineData("silence")]
+    [InlineData("tone")]
+    [InlineData("noise")]
+    [InlineData("extremes")]
+    public void Sounds_come_back_exactly(string kind)
+    {
+        var random = new Random(1);
+        short[] samples = [.. Enumerable.Range(0, 20002).Select(i => (short)(kind switch
+        {
+            "silence" => 0,
+            "tone" => 9000 * Math.Sin(i / 2 * 0.05) + i % 2 * 50,
+            "noise" => random.Next(short.MinValue, short.MaxValue + 1),
+            _ => i / 3 % 2 == 0 ? short.MinValue : short.MaxValue,
+        }))];
+
+        var clip = Packed(samples);
+
+        short[] read = new short[30000];
+        Assert.Equal(samples.Length, clip.Read().Read(read));
+        Assert.Equal(samples, read[..samples.Length]);
+    }
+
+    [Fact]
+    public void A_loop_goes_on_without_a_gap()
+    {
+        short[] samples = [.. Enumerable.Range(0, 10).Select(i => (short)i)];
+        var reader = Packed(samples).Read(loops: true);
+        short[] read = new short[12];
+
+        reader.Read(read);
+        reader.Read(read);
+
+        Assert.Equal([2, 3, 4, 5, 6, 7, 8, 9, 0, 1, 2, 3], read);
+    }
+
+    private static SoundClip Packed(short[] samples)
+    {
+        using var folder = new TemporaryFolder();
+        using (var file = File.Create(folder["a.sound"])) SoundClip.Write(file, samples);
+        return SoundClip.Open(folder["a.sound"]);
+    }
+}
