@@ -83,6 +83,13 @@ public sealed class GameObject
         return component;
     }
 
+    /// <summary>Ends one component; the object and the others stay.</summary>
+    public void Remove(Component component)
+    {
+        if (_components.Remove(component))
+            Life.End(component);
+    }
+
     public T Add<T>()
         where T : Component, new() => Add(new T());
 
@@ -115,7 +122,7 @@ public sealed class GameObject
             if (above == this)
                 throw new InvalidOperationException($"\"{Name}\" can't stand below itself.");
 
-        var (position, rotation, scale) = (Transform.Position, Transform.Rotation, Transform.Scale);
+        var (position, rotation, scale) = keepWorldPlace ? (Transform.Position, Transform.Rotation, Transform.Scale) : default;
         bool wasLive = IsActiveInScene;
         var scene = parent is null ? Scene : parent.Scene;
 

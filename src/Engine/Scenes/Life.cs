@@ -79,6 +79,14 @@ internal static class Life
                 Guard.Run(component, static c => c.OnDestroyed());
     }
 
+    public static void End(Component component)
+    {
+        Disable(component);
+        component.IsDestroyed = true;
+        if (component.IsCreated)
+            Guard.Run(component, static c => c.OnDestroyed());
+    }
+
     private static void Create(Component component)
     {
         if (component.IsCreated || component.IsDestroyed || !component.Object.IsActiveInScene)

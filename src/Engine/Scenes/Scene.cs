@@ -23,8 +23,11 @@ public sealed class Scene(string name)
         root.Scene?.RemoveRoot(root);
         AddRoot(root);
         root.SetScene(this);
-        if (!wasLive && root.IsActiveInScene)
+        bool isLive = root.IsActiveInScene;
+        if (isLive && !wasLive)
             Life.Begin(root);
+        else if (wasLive && !isLive)
+            Life.Pause(root);
         return root;
     }
 

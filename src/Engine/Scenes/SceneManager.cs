@@ -16,6 +16,9 @@ public sealed class SceneManager
 {
     private readonly Dictionary<string, Action<Scene>> _builders = [];
     private readonly List<Scene> _loaded = [];
+    private bool _hasBegun;
+
+    public SceneManager() => Lasting.GoLive();
 
     public event Action<Scene>? SceneLoaded;
 
@@ -44,9 +47,9 @@ public sealed class SceneManager
     {
         if (!_builders.TryGetValue(name, out var build))
             throw new ArgumentException($"There is no scene \"{name}\".", nameof(name));
-        if (!Lasting.IsLive)
+        if (!_hasBegun)
         {
-            Lasting.GoLive();
+            _hasBegun = true;
             BeforeFirstScene?.Invoke();
         }
 
