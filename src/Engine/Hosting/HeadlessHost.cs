@@ -53,7 +53,7 @@ public sealed class HeadlessHost : GameHost
     public T Await<T>(Task<T> task, double seconds = 30)
     {
         Await((Task)task, seconds);
-        return task.Result;
+        return task.GetAwaiter().GetResult();
     }
 
     protected override void Dispose(bool disposing)

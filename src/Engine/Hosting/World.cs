@@ -17,7 +17,9 @@ public sealed partial class World
     private World(WorldOptions options)
     {
         Clock = options.Clock ?? new SystemClock();
+#pragma warning disable RS0030 // the one place where real chance comes in
         Random = options.Seed is { } seed ? new Random(seed) : new Random();
+#pragma warning restore RS0030
         Screen = new Screen(options.Width, options.Height);
         Main = new MainThread(Report);
         DataFolder = options.DataFolder ?? Path.Combine(

@@ -16,11 +16,13 @@ public sealed class Failure(string message, string origin)
 }
 
 /// <summary>
-/// The failures of this run that the game or the engine caught, the latest last. Without a listener they go to the error output.
+/// The failures of this run that the game or the engine caught, the latest last. They are also written to a file in the game's
+/// temporary folder, for a player to send, and to the error output.
 /// </summary>
 public sealed class FailureLog
 {
     private const int Capacity = 200;
+    private const int LargestFile = 1_000_000; // bytes
 
     private static readonly PerGame<FailureLog> PerGame = new(() =>
     {
@@ -52,9 +54,23 @@ public sealed class FailureLog
             _failures.RemoveAt(0);
         var failure = new Failure(exception.Message, origin);
         _failures.Add(failure);
-        if (Added is null)
-            Console.Error.WriteLine(failure);
-        else
-            Added(failure);
+        Write(failure);
+        Added?.Invoke(failure);
+    }
+
+    private static void Write(Failure failure)
+    {
+        Console.Error.WriteLine(failure);
+        try
+        {
+            var file = new FileInfo(Path.Combine(World.Current.Files.Temporary, "failures.log"));
+            if (file is { Exists: true, Length: > LargestFile })
+                file.Delete();
+            File.AppendAllText(file.FullName, $"{World.Current.Clock.UtcNow:u} {failure}\n");
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            // A log that can't be written is no reason to report a failure to the log.
+        }
     }
 }

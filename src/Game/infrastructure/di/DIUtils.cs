@@ -1,4 +1,5 @@
 using System.Reflection;
+using Engine.Scenes;
 
 namespace Modules.Infrastructure;
 
@@ -53,6 +54,25 @@ public static class DIUtils
     /// <summary>The public constructor with the most parameters, the first declared among equals.</summary>
     public static ConstructorInfo? GetConstructorInfoThatHasMaxParameter(Type realType) =>
         realType.GetConstructors().MaxBy(constructor => constructor.GetParameters().Length);
+
+    /// <summary>Gives every field and settable property a new, empty object of its type.</summary>
+    public static void FillAllPropertiesAndFieldsWithInstance(object instance)
+    {
+        foreach (var field in GetFields(instance.GetType()))
+            if (GetOneConcreteTypeIfItIsInterfaceOrAbstract(field.FieldType) is { } type)
+                field.SetValue(instance, ReflectionUtils.CreateInstanceByType(type));
+        foreach (var property in GetProperties(instance.GetType()))
+            if (GetOneConcreteTypeIfItIsInterfaceOrAbstract(property.PropertyType) is { } type)
+                property.SetValue(instance, ReflectionUtils.CreateInstanceByType(type));
+    }
+
+    /// <summary>None for what only a scene can make.</summary>
+    public static Type? GetOneConcreteTypeIfItIsInterfaceOrAbstract(Type type)
+    {
+        if (type.IsAssignableTo(typeof(Component)) || type.IsAssignableTo(typeof(GameObject)) || type == typeof(string))
+            return null;
+        return type.IsAbstract ? ReflectionUtils.GetTypesInheritedFrom(type).FirstOrDefault() : type;
+    }
 
     internal static string? IdOf(MemberInfo member) => member.GetCustomAttribute<InjectAttribute>()?.Id;
 

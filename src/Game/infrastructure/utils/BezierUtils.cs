@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Animation;
 using Engine.Scenes;
 
 namespace Modules.Infrastructure;
@@ -32,6 +33,12 @@ public static class BezierUtils
             from = to;
         }
         return length;
+    }
+
+    public static Tween DOVectorJump(Transform transform, Vector3 endValue, Vector3 upVector, float jumpheight, float duration)
+    {
+        var start = transform.Position;
+        return Tween.Number(0, 1, duration, t => transform.Position = CalcJumpVector(start, endValue, t, upVector, jumpheight), transform);
     }
 
     /// <summary>A straight way with a jump on top, highest in the middle.</summary>

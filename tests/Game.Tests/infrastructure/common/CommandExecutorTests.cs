@@ -23,7 +23,7 @@ public sealed class CommandExecutorTests : GameTest
     [Fact]
     public void Commands_run_one_at_a_time_to_their_end()
     {
-        var waiting = new TaskCompletionSource();
+        var waiting = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         CommandExecutor.QueueCommand(Make("A", () => waiting.Task));
         CommandExecutor.QueueCommand(Make("B", () =>
         {
@@ -33,10 +33,10 @@ public sealed class CommandExecutorTests : GameTest
         Assert.Equal(["A begins"], _log);
 
         waiting.SetResult();
+        Host.RunUntil(() => !CommandExecutor.IsExecuting);
 
         Assert.Equal(
             ["A begins", "A ends", "A disposed", "B begins", "B ends", "B disposed", "C begins", "C ends", "C disposed"], _log);
-        Assert.False(CommandExecutor.IsExecuting);
     }
 
     [Fact]

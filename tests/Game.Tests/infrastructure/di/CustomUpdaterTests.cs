@@ -118,4 +118,40 @@ public sealed class CustomUpdaterTests : GameTest
         Frames(1, 0.5f);
         Assert.Equal("bad frame, good frame", Take());
     }
+
+    [Fact]
+    public void A_steady_frame_allocates_nothing()
+    {
+        var idle = new Idle();
+        _updater.AddFrameUpdate(idle);
+        _updater.AddSecondUpdate(idle);
+        _updater.AddLateUpdate(idle);
+        _updater.AddIntervalUpdate(idle, 1);
+        _updater.AddDelayedAction(() => { }, 1000);
+        Frames(100, 0.1f);
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Frames(100, 0.1f);
+
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    private sealed class Idle : IFrameUpdate, ISecondUpdate, IIntervalUpdate, ILateUpdate
+    {
+        public void FrameUpdate(float elapsedSeconds)
+        {
+        }
+
+        public void SecondUpdate()
+        {
+        }
+
+        public void IntervalUpdate()
+        {
+        }
+
+        public void LateFrameUpdate()
+        {
+        }
+    }
 }

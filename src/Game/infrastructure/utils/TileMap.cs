@@ -1,0 +1,42 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Modules.Infrastructure;
+
+/// <summary>A few tiles on a few layers.</summary>
+public sealed class TileMap<T> : IEnumerable<T>
+{
+    private readonly Dictionary<int, Dictionary<Vector2, T>> _layers = [];
+
+    public int MaxLayer { get; private set; }
+
+    public void Add(T tile, int layer, Vector2 position)
+    {
+        if (!_layers.TryGetValue(layer, out var tiles))
+            _layers.Add(layer, tiles = []);
+        tiles[position] = tile;
+        MaxLayer = Math.Max(MaxLayer, layer);
+    }
+
+    public void ClearCell(int layer, Vector2 position)
+    {
+        if (_layers.TryGetValue(layer, out var tiles))
+            tiles.Remove(position);
+    }
+
+    public T? GetAtPosition(int layer, Vector2 position) =>
+        _layers.TryGetValue(layer, out var tiles) ? tiles.GetValueOrDefault(position) : default;
+
+    public bool Contains(int layer, Vector2 position) => _layers.TryGetValue(layer, out var tiles) && tiles.ContainsKey(position);
+
+    /// <summary>The lowest layer first.</summary>
+    public IEnumerator<T> GetEnumerator()
+    {
+        for (int layer = 0; layer <= MaxLayer; layer++)
+            if (_layers.TryGetValue(layer, out var tiles))
+                foreach (var tile in tiles.Values)
+                    yield return tile;
+    }
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+}
