@@ -1,0 +1,154 @@
+using System.Numerics;
+using Engine.Hosting;
+using Engine.Input;
+
+namespace Modules.Infrastructure;
+
+/// <summary>One touch from its beginning to its end.</summary>
+public sealed partial class InputService
+{
+    private const float DragThreshold = 0.1f;
+
+    private readonly List<UITouchableElement> _touchDownUIElements = [];
+    private readonly List<UITouchableElement> _rayCastedUITouchableElements = [];
+    private Vector3 _touchDownPosition;
+    private IDraggable? _draggingTouchElement;
+
+    private bool IsDragging => _draggingTouchElement is not null;
+
+    /// <summary>Cancels whatever is pressed.</summary>
+    public void Refresh()
+    {
+        _draggingTouchElement = null;
+        // A handler may refresh again or close a screen: work on what was pressed at the start.
+        while (_touchDownUIElements.Count > 0)
+        {
+            var element = _touchDownUIElements[^1];
+            _touchDownUIElements.RemoveAt(_touchDownUIElements.Count - 1);
+            element.OnTouchCancel(Vector2.Zero);
+        }
+
+        _rayCastedUITouchableElements.Clear();
+    }
+
+    private void UpdateSystem()
+    {
+        if (!IsActive || cameraService.CurrentCamera is null)
+            return;
+        var pointer = World.Current.Pointer;
+        if (pointer.Phase == PointerPhase.Cancelled || pointer.Phase == PointerPhase.Ended && !IsInside(pointer.Position))
+            Refresh();
+        else if (IsInside(pointer.Position))
+            switch (pointer.Phase)
+            {
+                case PointerPhase.Began when !AsksForConnection():
+                    TouchDown(pointer.Position);
+                    break;
+                case PointerPhase.Moved:
+                    Move(pointer.Position);
+                    break;
+                case PointerPhase.Ended:
+                    TouchUp(pointer.Position);
+                    break;
+            }
+    }
+
+    private void TouchDown(Vector2 point)
+    {
+        _draggingTouchElement = null;
+        _touchDownUIElements.Clear();
+        _touchDownPosition = WorldPosition(point);
+        if (!TutorialTakes(point))
+        {
+            if (UIRaycaster.TryGetRaycastResult(_touchDownUIElements, InterfaceRay(point)))
+                for (int i = 0; i < _touchDownUIElements.Count; i++)
+                    _touchDownUIElements[i].OnTouchDown(Flat(_touchDownPosition));
+            else if (IsInputSystemEnabled)
+            {
+                CurrentInputSystem?.OnTouchDownWorldPosition(_touchDownPosition);
+                CurrentInputSystem?.OnTouchDownMousePositionRay(cameraService.CurrentCamera!.ScreenToRay(point));
+            }
+        }
+
+        SignalBus.Get<UIElementTouchDownSignal>().Invoke();
+    }
+
+    private bool TutorialTakes(Vector2 point)
+    {
+        foreach (var tutorial in tutorials)
+        {
+            if (!tutorial.IsTutorialActive)
+                continue;
+            tutorial.HandleBoardClick(cameraService.CurrentCamera!.ScreenToRay(point));
+            return true;
+        }
+
+        return false;
+    }
+
+    private void Move(Vector2 point)
+    {
+        var position = WorldPosition(point);
+        if (_touchDownUIElements.Count == 0)
+        {
+            if (CurrentInputSystem is IDraggable world)
+                OfferDrag(world, Flat(position));
+            return;
+        }
+
+        if (!IsDragging)
+        {
+            if (Vector3.Distance(position, _touchDownPosition) <= DragThreshold)
+                return;
+            CancelWhatWasLeft(point, Flat(position));
+            StartDrag(Flat(position));
+        }
+
+        _draggingTouchElement?.OnDrag(Flat(position));
+    }
+
+    private void CancelWhatWasLeft(Vector2 point, Vector2 position)
+    {
+        _rayCastedUITouchableElements.Clear();
+        bool isOverSomething = UIRaycaster.TryGetRaycastResult(_rayCastedUITouchableElements, InterfaceRay(point));
+        for (int i = 0; i < _touchDownUIElements.Count; i++)
+            if (!_rayCastedUITouchableElements.Contains(_touchDownUIElements[i]))
+                _touchDownUIElements[i].OnTouchCancel(position);
+        if (!isOverSomething)
+            _touchDownUIElements.Clear();
+    }
+
+    private void StartDrag(Vector2 position)
+    {
+        for (int i = 0; i < _touchDownUIElements.Count && !IsDragging; i++)
+            if (_touchDownUIElements[i] is IDraggable element)
+                OfferDrag(element, position);
+        for (int i = 0; IsDragging && i < _touchDownUIElements.Count; i++)
+            if (_touchDownUIElements[i] != _draggingTouchElement)
+                _touchDownUIElements[i].OnTouchCancel(position);
+    }
+
+    private void OfferDrag(IDraggable element, Vector2 position)
+    {
+        element.OnDragStart(position);
+        if (element.IsDragging())
+            _draggingTouchElement = element;
+    }
+
+    private void TouchUp(Vector2 point)
+    {
+        var position = WorldPosition(point);
+        _draggingTouchElement = null;
+        int count = _touchDownUIElements.Count;
+        // A click may close a pop-up, which empties the list.
+        for (int i = 0; i < count && i < _touchDownUIElements.Count; i++)
+            _touchDownUIElements[i].OnTouchUp(Flat(position));
+        if (count == 0 && IsInputSystemEnabled)
+        {
+            CurrentInputSystem?.OnTouchUpWorldPosition(position);
+            CurrentInputSystem?.OnTouchUpMousePositionRay(cameraService.CurrentCamera!.ScreenToRay(point));
+        }
+    }
+
+    private static Vector2 Flat(Vector3 position) => new(position.X, position.Y);
+}

@@ -1,0 +1,128 @@
+using System.Net.NetworkInformation;
+using System.Numerics;
+using Engine.Hosting;
+using Engine.Input;
+using Modules.Contexts.Home.DailyMission;
+using Modules.Contexts.Home.UI;
+
+namespace Modules.Infrastructure;
+
+/// <summary>
+/// The one place where touches enter the game. A running tutorial gets them first, then the interface under the finger, then the
+/// board.
+/// </summary>
+public sealed partial class InputService(
+    CameraService cameraService, UIRaycaster uiRaycaster, IPopUpService popUpService, params IBoardTutorial[] tutorials)
+    : IFrameUpdate, IDisposable
+{
+    private const string NoInternetPopUp = "NoInternetConnectionPopUp";
+
+    private Func<bool>? _isNoInternetPopupEnable;
+
+    public UIRaycaster UIRaycaster { get; } = uiRaycaster;
+
+    /// <summary>Set by the scene that owns it.</summary>
+    public IInputSystem? CurrentInputSystem { get; set; }
+
+    public bool IsActive { get; private set; }
+
+    /// <summary>Whether the board gets touches; buttons work either way.</summary>
+    public bool IsInputSystemEnabled { get; private set; }
+
+    public Func<bool> HasInternetConnection { get; init; } = NetworkInterface.GetIsNetworkAvailable;
+
+    public void Initialize()
+    {
+        SignalBus.Get<EnableInputSignal>().Subscribe(ActivateAfterDisableInteraction);
+        SignalBus.Get<DisableInputSignal>().Subscribe(Deactivate);
+        SignalBus.Get<EnableInputSystemSignal>().Subscribe(EnableInputSystem);
+        SignalBus.Get<DisableInputSystemSignal>().Subscribe(DisableInputSystem);
+        SignalBus.Get<RefreshInputsSignal>().Subscribe(Refresh);
+        SignalBus.Get<EnableInputSignalForOnlyPlayButton>().Subscribe(ActivateOnlyForPlayButton);
+        SignalBus.Get<EnableInputSignalForOnlyDailyMissionAnimationButton>().Subscribe(ActivateOnlyForDailyMissionButton);
+        SignalBus.Get<EnableInputSignalForOnlyType>().Subscribe(ActivateOnlyFor);
+    }
+
+    public void Dispose()
+    {
+        UIRaycaster.Dispose();
+        IsActive = false;
+        SignalBus.Get<EnableInputSignal>().Unsubscribe(ActivateAfterDisableInteraction);
+        SignalBus.Get<DisableInputSignal>().Unsubscribe(Deactivate);
+        SignalBus.Get<EnableInputSystemSignal>().Unsubscribe(EnableInputSystem);
+        SignalBus.Get<DisableInputSystemSignal>().Unsubscribe(DisableInputSystem);
+        SignalBus.Get<RefreshInputsSignal>().Unsubscribe(Refresh);
+        SignalBus.Get<EnableInputSignalForOnlyPlayButton>().Unsubscribe(ActivateOnlyForPlayButton);
+        SignalBus.Get<EnableInputSignalForOnlyDailyMissionAnimationButton>().Unsubscribe(ActivateOnlyForDailyMissionButton);
+        SignalBus.Get<EnableInputSignalForOnlyType>().Unsubscribe(ActivateOnlyFor);
+    }
+
+    /// <summary>Known only after start-up: whether a touch without a connection asks for one first.</summary>
+    public void SetRemoteConfigs(Func<bool> isNoInternetPopupEnable) => _isNoInternetPopupEnable = isNoInternetPopupEnable;
+
+    public void FrameUpdate(float elapsedSeconds) => UpdateSystem();
+
+    public void Deactivate()
+    {
+        // A finger that is still down can't come up any more: what it holds must not stay pressed.
+        Refresh();
+        IsActive = false;
+        UIRaycaster.RemoveLimits();
+    }
+
+    public void EnableInputSystem() => IsInputSystemEnabled = true;
+
+    public void DisableInputSystem() => IsInputSystemEnabled = false;
+
+    public void MouseMove(Vector2 screenPosition)
+    {
+        if (CurrentInputSystem is IMouseMove mover)
+            mover.MouseMove(Flat(WorldPosition(screenPosition)));
+    }
+
+    private void ActivateAfterDisableInteraction()
+    {
+        Refresh();
+        IsActive = true;
+        UIRaycaster.RemoveLimits();
+    }
+
+    private void ActivateOnlyForPlayButton() => ActivateOnlyFor(typeof(PlayButton));
+
+    private void ActivateOnlyForDailyMissionButton() => ActivateOnlyFor(typeof(DailyMissionClaimButton));
+
+    private void ActivateOnlyFor(Type type)
+    {
+        Refresh();
+        IsActive = true;
+        UIRaycaster.LimitRaycastElement(type);
+    }
+
+    private bool AsksForConnection()
+    {
+        if (_isNoInternetPopupEnable?.Invoke() != true || popUpService.IsPopUpOpen(NoInternetPopUp) || HasInternetConnection())
+            return false;
+        SignalBus.Get<OpenPopUpSignal>().Invoke(new PopUpArguments { Name = NoInternetPopUp });
+        return true;
+    }
+
+    private Vector3 WorldPosition(Vector2 screenPosition)
+    {
+        var place = cameraService.SetUIZDepthForPerspectiveCamera(new Vector3(screenPosition, 0));
+        return cameraService.CurrentCamera!.ScreenToWorld(screenPosition, place.Z);
+    }
+
+    /// <summary>What lies under the point of the interface, which is drawn straight, unlike the leaning board.</summary>
+    private Ray InterfaceRay(Vector2 screenPosition)
+    {
+        var near = cameraService.CurrentCamera!.ScreenToWorld(screenPosition, 0);
+        var far = cameraService.CurrentCamera.ScreenToWorld(screenPosition, 1);
+        return new Ray(near, Vector3.Normalize(far - near));
+    }
+
+    private static bool IsInside(Vector2 point)
+    {
+        var screen = World.Current.Screen;
+        return point.X > 0 && point.X < screen.Width - 1 && point.Y > 0 && point.Y < screen.Height - 1;
+    }
+}

@@ -1,0 +1,20 @@
+using System.Numerics;
+using Engine.Rendering;
+
+namespace Modules.Infrastructure;
+
+/// <summary>The view that a screen was made for, in units.</summary>
+public readonly record struct WorldViewUI(Vector2 WorldViewSize)
+{
+    public float GetAspectRatio() => WorldViewSize.X / WorldViewSize.Y;
+}
+
+/// <summary>What orthographic cameras see.</summary>
+public static class ViewUtils
+{
+    public static Vector2 GetViewSize(Camera camera) => new Vector2(camera.Aspect, 1) * camera.OrthographicSize * 2;
+
+    public static float GetOrthoSizeFromTheWidth(Camera camera, float width) => width / camera.Aspect / 2;
+
+    public static float GetOrthoSizeFromTheHeight(float height) => height / 2;
+}
