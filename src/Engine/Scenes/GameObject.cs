@@ -70,12 +70,21 @@ public sealed class GameObject
         return this;
     }
 
-    /// <summary>Adds a component whose fields are already set, and answers it.</summary>
+    /// <summary>
+    /// Adds a component whose fields are already set, and answers it. One that already stands on a loose object of its own brings that
+    /// object along, as a child.
+    /// </summary>
     public T Add<T>(T component)
         where T : Component
     {
+        if (component.Object is { Parent: null, Scene: null, IsDestroyed: false } own && own != this)
+        {
+            own.SetParent(this, keepWorldPlace: false);
+            return component;
+        }
+
         if (component.Object is not null)
-            throw new InvalidOperationException($"{typeof(T).Name} is already on \"{component.Object.Name}\".");
+            throw new InvalidOperationException($"{typeof(T).Name} is already on \"{component.Object.Name}\". (Add answers the component, With the object.)");
         component.Object = this;
         _components.Add(component);
         if (IsActiveInScene)

@@ -46,7 +46,7 @@ public static partial class Kit
         var face = new GameObject("Face").Add(
             new GameObject("Plate").Scaled(scale).With(plate),
             // The plate's lip and shadow lie below its face, so the middle of the face is a little higher.
-            new GameObject("Content").At(0, height * 0.045f).Add(Row(0.15f, icon, text, coins)));
+            new GameObject("Content").At(0, height * 0.045f).With(Row(0.15f, icon, text, coins)));
         face.Add(new ButtonFace { Look = look, Plate = plate, Label = text });
         return Touchable(new Button { Face = face, Piece = Piece.Button }, look.Size, face, click);
 
@@ -56,7 +56,7 @@ public static partial class Kit
     /// <summary>A picture that can be pressed, with a hit area never too small for a thumb.</summary>
     public static Button PictureButton(Image picture, Action click)
     {
-        var face = new GameObject("Face").Add(picture);
+        var face = new GameObject("Face").With(picture);
         return Touchable(new Button { Face = face }, Vector2.Max(picture.Size, Vector2.One), face, click);
     }
 

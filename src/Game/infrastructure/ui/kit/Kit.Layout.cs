@@ -34,7 +34,7 @@ public static partial class Kit
         where T : UIElement
     {
         // One object further down, where no layout looks for parts.
-        element.Object.Add(new GameObject("Upon").At(x, y).Add(upon));
+        element.Object.Add(new GameObject("Upon").At(x, y).With(upon));
         return element;
     }
 

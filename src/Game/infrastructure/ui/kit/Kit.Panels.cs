@@ -29,7 +29,7 @@ public static partial class Kit
         var sign = Sliced("ui/plate" + Suffix(mood), 1, height);
         var label = Text(title, look, 8);
         var plate = new TitlePlate { Sign = sign, Label = label, Height = height, SmallestWidth = height * 3 };
-        new GameObject("Plate").Add(sign, new GameObject("On plate").At(0, height * 0.04f).Add(label)).Add(plate);
+        new GameObject("Plate").Add(sign, new GameObject("On plate").At(0, height * 0.04f).With(label)).Add(plate);
         plate.Arrange();
         return plate;
     }

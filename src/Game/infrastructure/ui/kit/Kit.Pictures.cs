@@ -55,7 +55,7 @@ public static partial class Kit
     {
         var mark = Picture(isAlert ? "ui/badge-alert" : "ui/badge-count");
         var label = Text("", TextLook.Badge, 0.5f);
-        var badge = new GameObject("Badge").Add(mark, new GameObject("Count").At(0, 0.03f).Add(label))
+        var badge = new GameObject("Badge").Add(mark, new GameObject("Count").At(0, 0.03f).With(label))
             .Add(new BadgeView { Mark = mark, Label = label });
         badge.Set(count);
         return badge;

@@ -23,8 +23,8 @@ public static partial class Kit
         var label = Text(text, TextLook.Counter with { Size = 0.44f }, width - 1);
         var root = new GameObject("Progress").Add(track, new GameObject("Fill").At(-width / 2 + 0.18f, FillMiddle).With(fill));
         for (int step = 1; step < steps; step++)
-            root.Add(new GameObject("Notch").At(((float)step / steps - 0.5f) * (width - 0.36f), FillMiddle).Add(Picture("ui/notch")));
-        root.Add(new GameObject("Label").At(0, FillMiddle).Add(label));
+            root.Add(new GameObject("Notch").At(((float)step / steps - 0.5f) * (width - 0.36f), FillMiddle).With(Picture("ui/notch")));
+        root.Add(new GameObject("Label").At(0, FillMiddle).With(label));
         return root.Add(new ProgressBar { Track = track, Fill = fill, Label = label, Value = value });
     }
 

@@ -47,7 +47,7 @@ public static partial class Kit
         var knob = Picture("ui/switch-knob");
         var size = off.Size * Scale;
 
-        var looks = new GameObject("Looks").Scaled(Scale).Add(off, on, new GameObject("Knob").Add(knob));
+        var looks = new GameObject("Looks").Scaled(Scale).Add(off, on, new GameObject("Knob").With(knob));
         var animation = looks.Add(new RadioToggleAnimation
         {
             SwitchButton = knob.Object.Parent!, GreenBackground = on.SpriteRenderer, OnPosition = Way, OffPosition = -Way,

@@ -56,7 +56,7 @@ public sealed class PanelView : UIElement, ILayout
     /// <summary>Keeps its place by an edge or corner (from -1 to 1) when the panel grows.</summary>
     public PanelView Hang(UIElement element, Vector2 corner, Vector2 offset)
     {
-        Object.Add(new GameObject("Hanging").With(new EdgePin { Corner = corner, Offset = offset }).Add(element));
+        Object.Add(new GameObject("Hanging").With(new EdgePin { Corner = corner, Offset = offset }).With(element));
         Arrange();
         return this;
     }

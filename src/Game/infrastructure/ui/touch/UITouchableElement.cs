@@ -27,7 +27,10 @@ public abstract class UITouchableElement : UIElement, ITouchable, IRaycastable
     }
 
     /// <summary>False for what is switched off or stands on a hidden screen: the touch then goes through to what lies below.</summary>
-    public bool IsRaycastable => _isRaycastable && IsActiveAndEnabled && _layer is null or { TakesTouches: true };
+    public bool IsRaycastable => _isRaycastable && IsActiveAndEnabled && (TakesTouchesWhileLeaving || _layer is not { TakesTouches: false });
+
+    /// <summary>Set by what only keeps touches from others.</summary>
+    protected virtual bool TakesTouchesWhileLeaving => false;
 
     protected CustomCollider Collider => _collider ??= CustomCollider.Of(Object);
 

@@ -1,0 +1,137 @@
+using Engine.Scenes;
+using Modules.Infrastructure;
+
+namespace Game.Tests.Infrastructure.UI;
+
+public sealed class PopUpTests : ScreenTest
+{
+    private readonly List<TestPopUp> _opened = [];
+
+    public PopUpTests()
+    {
+        PopUpTemplates.Register(nameof(TestPopUp), () =>
+        {
+            _opened.Add(new TestPopUp());
+            return new GameObject().With(_opened[^1]);
+        });
+    }
+
+    [Fact]
+    public void The_top_one_closes_first_and_its_button_answers_alone()
+    {
+        Open();
+        Open();
+
+        Tap(_opened[0].CloseButton);
+        Run(1);
+
+        Assert.True(_opened[1].IsDestroyed);
+        Assert.False(_opened[0].IsDestroyed);
+        Assert.Same(_opened[0], PopUps.GetPopUp<TestPopUp>());
+        Assert.True(Input.IsActive);
+    }
+
+    [Fact]
+    public void A_hasty_second_tap_closes_nothing_below()
+    {
+        Open();
+        Open();
+
+        Tap(_opened[1].CloseButton);
+        Tap(_opened[1].CloseButton);
+        Run(1);
+
+        Assert.False(_opened[0].IsDestroyed);
+    }
+
+    [Fact]
+    public void Whoever_waits_goes_on_when_all_are_closed()
+    {
+        var waits = new[] { PopUps.OpenPopupAsync(Arguments()), PopUps.OpenPopupAsync(Arguments()) };
+        Run(0.1);
+        Assert.DoesNotContain(waits, wait => wait.IsCompleted);
+
+        SignalBus.Get<CloseAllPopUpsSignal>().Invoke();
+
+        Assert.All(waits, wait => Assert.True(wait.IsCompletedSuccessfully));
+        Assert.All(_opened, popUp => Assert.True(popUp.IsDestroyed));
+        Assert.False(PopUps.IsPopUpOpen(nameof(TestPopUp)));
+    }
+
+    [Fact]
+    public void A_failing_exit_leaves_nothing_behind()
+    {
+        ExpectFailure("PopUpService ClosePopUpAsync");
+        Open();
+        _opened[0].FailsToHide = true;
+
+        PopUps.ClosePopUp();
+        Run(0.1);
+
+        Assert.True(_opened[0].IsDestroyed);
+    }
+
+    [Fact]
+    public void A_missing_template_opens_nothing_and_is_reported()
+    {
+        ExpectFailure("NoSuchPopUp");
+        var wait = PopUps.OpenPopupAsync(new PopUpArguments { Name = "NoSuchPopUp" });
+        Assert.True(wait.IsCompletedSuccessfully);
+    }
+
+    [Fact]
+    public void The_first_touch_without_a_connection_asks_for_one_and_later_ones_pass()
+    {
+        PopUpTemplates.Register("NoInternetConnectionPopUp", () => new GameObject().With(new NoInternetConnectionPopUp()));
+        IsOnline = false;
+        Input.SetRemoteConfigs(() => true);
+
+        Tap(0, 0);
+        Assert.True(PopUps.IsPopUpOpen("NoInternetConnectionPopUp"));
+        Run(1);
+        Tap(PopUps.GetPopUp<NoInternetConnectionPopUp>()!.CloseButton);
+
+        Assert.False(PopUps.IsPopUpOpen("NoInternetConnectionPopUp"));
+    }
+
+    [Fact]
+    public void Opening_and_closing_leaves_no_listener()
+    {
+        int before = SignalBus.Bus.HandlerCount;
+        for (int i = 0; i < 20; i++)
+        {
+            Open();
+            PopUps.ClosePopUp();
+            Run(0.5);
+        }
+
+        Assert.Equal(before, SignalBus.Bus.HandlerCount);
+        Assert.All(_opened, popUp => Assert.True(popUp.IsDestroyed));
+    }
+
+    private static PopUpArguments Arguments() => new() { Name = nameof(TestPopUp) };
+
+    private void Open()
+    {
+        SignalBus.Get<OpenPopUpSignal>().Invoke(Arguments());
+        Run(1);
+        Assert.True(_opened[^1].IsAtRest);
+    }
+
+    private class TestPopUp : PopUp
+    {
+        public Button CloseButton { get; private set; } = null!;
+
+        public bool FailsToHide { get; set; }
+
+        protected override UIElement Build() => Kit.Panel("Test", CloseButton = Kit.MainButton("Close", Close));
+
+        protected override void OnHide()
+        {
+            if (FailsToHide)
+                throw new InvalidOperationException("no way out");
+        }
+    }
+
+    private sealed class NoInternetConnectionPopUp : TestPopUp;
+}

@@ -1,0 +1,111 @@
+using System.Numerics;
+using Engine.Hosting;
+using Engine.Rendering;
+using Engine.Scenes;
+using Modules.Infrastructure;
+
+namespace Game.Tests.Infrastructure.UI;
+
+/// <summary>A screen with touch input, a pop-up service and a finger, in a window of 1080 x 1920 pixels (100 a unit).</summary>
+public abstract class ScreenTest : GameTest
+{
+    private readonly HeadlessHost _host;
+
+    protected ScreenTest()
+    {
+        _host = new HeadlessHost(new WorldOptions { Width = 1080, Height = 1920 });
+        World.Current.Scenes.Register("Screen", Build);
+        PopUps = new PopUpService();
+        Input = new InputService(Cameras, new UIRaycaster(), PopUps, Tutorial) { HasInternetConnection = () => IsOnline };
+        Input.Initialize();
+        PopUps.Initialize();
+        World.Current.Scenes.Load("Screen");
+        Cameras.ShowHomeCameraAndEnableInput();
+    }
+
+    protected CameraService Cameras { get; } = new();
+
+    protected InputService Input { get; }
+
+    protected PopUpService PopUps { get; }
+
+    protected TutorialStandIn Tutorial { get; } = new();
+
+    protected bool IsOnline { get; set; } = true;
+
+    protected GameObject Root { get; private set; } = null!;
+
+    public override void Dispose()
+    {
+        try
+        {
+            base.Dispose();
+        }
+        finally
+        {
+            _host.Dispose();
+        }
+
+        GC.SuppressFinalize(this);
+    }
+
+    protected void Run(double seconds) => _host.Run(seconds);
+
+    protected void Resize(int width, int height) => World.Current.Screen.Resize(width, height);
+
+    protected void Press(float x, float y) => Point(x, y, World.Current.Pointer.Press);
+
+    protected void MoveTo(float x, float y) => Point(x, y, World.Current.Pointer.Move);
+
+    protected void Release(float x, float y) => Point(x, y, World.Current.Pointer.Release);
+
+    protected void Tap(float x, float y)
+    {
+        Press(x, y);
+        Release(x, y);
+    }
+
+    protected void Tap(UIElement element)
+    {
+        var place = Cameras.CurrentCamera!.WorldToScreen(element.Transform.Position);
+        World.Current.Pointer.Press(new Vector2(place.X, place.Y));
+        Run(0.05);
+        World.Current.Pointer.Release(new Vector2(place.X, place.Y));
+        Run(0.05);
+    }
+
+    private void Point(float x, float y, Action<Vector2> act)
+    {
+        var place = Cameras.CurrentCamera!.WorldToScreen(new Vector3(x, y, 0));
+        act(new Vector2(place.X, place.Y));
+        Run(0.05);
+    }
+
+    private void Build(Scene scene)
+    {
+        var camera = new Camera();
+        Root = new GameObject("Root");
+        var root = Root.Add(new OrthoUIRoot { Camera = camera });
+        var context = new SceneContext();
+        context.Container.RegisterSingletonUsingInstance<IUIRoot>(root);
+        ContextsContainer.CurrentContext = context;
+        Cameras.HomeContextCamera = camera;
+        scene.Add(new GameObject("Camera").At(0, 0, -10).With(camera));
+        scene.Add(new GameObject("Input").With(new FrameOfInput(Input)).With(context));
+        scene.Add(Root);
+    }
+
+    private sealed class FrameOfInput(InputService input) : Component, IFrameHook
+    {
+        public void OnFrame(float seconds) => input.FrameUpdate(seconds);
+    }
+
+    protected sealed class TutorialStandIn : IBoardTutorial
+    {
+        public bool IsTutorialActive { get; set; }
+
+        public int Clicks { get; private set; }
+
+        public void HandleBoardClick(Engine.Input.Ray ray) => Clicks++;
+    }
+}

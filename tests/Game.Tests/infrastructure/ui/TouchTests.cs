@@ -1,0 +1,214 @@
+using System.Numerics;
+using Engine.Hosting;
+using Engine.Input;
+using Engine.Scenes;
+using Modules.Contexts.Application.Sound;
+using Modules.Infrastructure;
+
+namespace Game.Tests.Infrastructure.UI;
+
+public sealed class TouchTests : ScreenTest
+{
+    private readonly List<string> _clicks = [];
+
+    [Fact]
+    public void Only_the_highest_order_under_the_finger_answers_and_all_of_it()
+    {
+        Add("low", order: 3);
+        Add("high", order: 5);
+        Add("also high", order: 5);
+
+        Tap(0, 0);
+
+        Assert.Equal(["also high", "high"], _clicks.Order());
+    }
+
+    [Fact]
+    public void What_is_disabled_hidden_or_on_a_hidden_screen_lets_the_touch_through()
+    {
+        Add("bottom", order: 1);
+        Add("disabled", order: 4).SetRaycastable(false);
+        Add("hidden", order: 3).Show(false);
+        var screen = new GameObject("Hidden screen");
+        Root.Add(screen);
+        Add("on hidden screen", order: 2, parent: screen);
+        screen.SetActive(false);
+
+        Tap(0, 0);
+
+        Assert.Equal(["bottom"], _clicks);
+    }
+
+    [Fact]
+    public void A_new_order_counts_for_the_next_touch()
+    {
+        var first = Add("first", order: 1);
+        Add("second", order: 2);
+
+        first.RaycastOrder = 3;
+        Tap(0, 0);
+
+        Assert.Equal(["first"], _clicks);
+    }
+
+    [Theory]
+    [InlineData(0.05f, true)]
+    [InlineData(3f, false)]
+    public void A_press_that_slides_off_is_no_click(float way, bool clicks)
+    {
+        Add("button");
+
+        Press(0, 0);
+        MoveTo(way, 0);
+        Release(way, 0);
+
+        Assert.Equal(clicks, _clicks.Count == 1);
+    }
+
+    [Fact]
+    public void Input_switched_off_or_a_lost_finger_lets_a_pressed_button_rise_again()
+    {
+        var button = Add("button");
+        foreach (Action interruption in (Action[])[SignalBus.Get<DisableInputSignal>().Invoke, World.Current.Pointer.Cancel])
+        {
+            SignalBus.Get<EnableInputSignal>().Invoke();
+            Press(0, 0);
+            Run(0.1);
+            Assert.True(button.Face!.Transform.LocalPosition.Y < -0.05f);
+
+            interruption();
+            Run(0.5);
+
+            Assert.Equal(0, button.Face.Transform.LocalPosition.Y, 0.001f);
+            World.Current.Pointer.Release(Vector2.One);
+            Run(0.1);
+        }
+
+        Assert.Empty(_clicks);
+    }
+
+    [Fact]
+    public void A_drag_takes_the_touch_away_from_the_buttons_it_began_on()
+    {
+        Add("row");
+        var list = Root.Add(new GameObject("List").With(new BoxCollider2D { Size = new Vector2(8) }).With(new DraggedList())).GetBelow<DraggedList>()!;
+
+        Press(0, 0);
+        MoveTo(0, 0.5f);
+        MoveTo(0, 0.7f);
+        Release(0, 0.7f);
+
+        Assert.Empty(_clicks);
+        Assert.Equal(2, list.Drags);
+    }
+
+    [Fact]
+    public void A_limit_to_one_type_neither_lets_others_answer_nor_lets_them_block()
+    {
+        Add("other", order: 5);
+        Root.Add(new GameObject("Play").With(new BoxCollider2D()).With(Clicking(new Modules.Contexts.Home.UI.PlayButton(), "play")));
+
+        SignalBus.Get<EnableInputSignalForOnlyPlayButton>().Invoke();
+        Tap(0, 0);
+        SignalBus.Get<EnableInputSignal>().Invoke();
+        Tap(0, 0);
+
+        Assert.Equal(["play", "other"], _clicks);
+    }
+
+    [Fact]
+    public void A_running_tutorial_gets_every_touch()
+    {
+        Add("button");
+        Tutorial.IsTutorialActive = true;
+
+        Tap(0, 0);
+
+        Assert.Empty(_clicks);
+        Assert.Equal(1, Tutorial.Clicks);
+    }
+
+    [Fact]
+    public void Overlapping_blocks_let_touches_through_when_the_last_one_ends()
+    {
+        var first = InputBlock.Begin();
+        using (InputBlock.Begin())
+            first.Dispose();
+        Assert.True(Input.IsActive);
+
+        first = InputBlock.Begin();
+        var second = InputBlock.Begin();
+        first.Dispose();
+        Assert.False(Input.IsActive);
+        second.Dispose();
+        Assert.True(Input.IsActive);
+    }
+
+    [Fact]
+    public void A_switch_takes_no_second_tap_until_it_has_arrived()
+    {
+        List<bool> states = [];
+        var toggle = Kit.Switch(true, states.Add);
+        Root.Add(toggle);
+
+        Tap(0, 0);
+        Tap(0, 0);
+        Run(0.3);
+        Tap(0, 0);
+
+        Assert.Equal([false, true], states);
+    }
+
+    [Fact]
+    public void A_cancelled_press_is_still_heard()
+    {
+        Add("button");
+        List<SoundType> sounds = [];
+        SignalBus.Get<PlayOneShotSoundEffect>().Subscribe(sounds.Add);
+        Add("behind").Transform.LocalPosition = new Vector3(2, 0, 0);
+
+        Press(0, 0);
+        MoveTo(2, 0);
+        Release(2, 0);
+
+        Assert.Equal([SoundType.WexmoorButtonRegular], sounds);
+        Assert.Empty(_clicks);
+    }
+
+    private Button Add(string name, int order = 0, GameObject? parent = null)
+    {
+        var face = new GameObject("Face");
+        var button = Clicking(new Button { Face = face }, name);
+        (parent ?? Root).Add(new GameObject(name).With(new BoxCollider2D()).Add(face).With(button));
+        button.RaycastOrder = order;
+        return button;
+    }
+
+    private T Clicking<T>(T button, string name)
+        where T : Button
+    {
+        button.OnSelectSuccessEvent += () => _clicks.Add(name);
+        return button;
+    }
+
+    private sealed class DraggedList : UITouchableElement, IDraggable
+    {
+        private bool _isDragging;
+
+        public int Drags { get; private set; }
+
+        public void OnDragStart(Vector2 position) => _isDragging = true;
+
+        public void OnDrag(Vector2 position) => Drags++;
+
+        public bool IsDragging() => _isDragging;
+
+        public override void OnTouchDown(Vector2 position)
+        {
+        }
+
+        public override void OnTouchUp(Vector2 position) => _isDragging = false;
+
+        public override void OnTouchCancel(Vector2 position) => _isDragging = false;
+    }
+}
