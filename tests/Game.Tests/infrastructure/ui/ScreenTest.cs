@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Hosting;
 using Engine.Rendering;
 using Engine.Scenes;
+using Modules.Contexts.Application.Loading;
 using Modules.Infrastructure;
 
 namespace Game.Tests.Infrastructure.UI;
@@ -9,17 +10,14 @@ namespace Game.Tests.Infrastructure.UI;
 /// <summary>A screen with touch input, a pop-up service and a finger, in a window of 1080 x 1920 pixels (100 a unit).</summary>
 public abstract class ScreenTest : GameTest
 {
-    private readonly HeadlessHost _host;
-
     protected ScreenTest()
+        : base(new WorldOptions { Width = 1080, Height = 1920 })
     {
-        _host = new HeadlessHost(new WorldOptions { Width = 1080, Height = 1920 });
-        World.Current.Scenes.Register("Screen", Build);
         PopUps = new PopUpService();
         Input = new InputService(Cameras, new UIRaycaster(), PopUps, Tutorial) { HasInternetConnection = () => IsOnline };
         Input.Initialize();
         PopUps.Initialize();
-        World.Current.Scenes.Load("Screen");
+        Build(Scene);
         Cameras.ShowHomeCameraAndEnableInput();
     }
 
@@ -35,29 +33,15 @@ public abstract class ScreenTest : GameTest
 
     protected GameObject Root { get; private set; } = null!;
 
-    public override void Dispose()
-    {
-        try
-        {
-            base.Dispose();
-        }
-        finally
-        {
-            _host.Dispose();
-        }
+    protected void Run(double seconds) => Host.Run(seconds);
 
-        GC.SuppressFinalize(this);
-    }
+    protected void Resize(int width, int height) => World.Screen.Resize(width, height);
 
-    protected void Run(double seconds) => _host.Run(seconds);
+    protected void Press(float x, float y) => Point(x, y, World.Pointer.Press);
 
-    protected void Resize(int width, int height) => World.Current.Screen.Resize(width, height);
+    protected void MoveTo(float x, float y) => Point(x, y, World.Pointer.Move);
 
-    protected void Press(float x, float y) => Point(x, y, World.Current.Pointer.Press);
-
-    protected void MoveTo(float x, float y) => Point(x, y, World.Current.Pointer.Move);
-
-    protected void Release(float x, float y) => Point(x, y, World.Current.Pointer.Release);
+    protected void Release(float x, float y) => Point(x, y, World.Pointer.Release);
 
     protected void Tap(float x, float y)
     {
@@ -68,9 +52,9 @@ public abstract class ScreenTest : GameTest
     protected void Tap(UIElement element)
     {
         var place = Cameras.CurrentCamera!.WorldToScreen(element.Transform.Position);
-        World.Current.Pointer.Press(new Vector2(place.X, place.Y));
+        World.Pointer.Press(new Vector2(place.X, place.Y));
         Run(0.05);
-        World.Current.Pointer.Release(new Vector2(place.X, place.Y));
+        World.Pointer.Release(new Vector2(place.X, place.Y));
         Run(0.05);
     }
 
@@ -88,6 +72,8 @@ public abstract class ScreenTest : GameTest
         var root = Root.Add(new OrthoUIRoot { Camera = camera });
         var context = new SceneContext();
         context.Container.RegisterSingletonUsingInstance<IUIRoot>(root);
+        context.Container.RegisterSingletonUsingInstance(
+            new GameObject("Splash").Add(new SplashView { Text = new TextRenderer() }));
         ContextsContainer.CurrentContext = context;
         Cameras.HomeContextCamera = camera;
         scene.Add(new GameObject("Camera").At(0, 0, -10).With(camera));

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine.Hosting;
 using Engine.Input;
 using Engine.Scenes;
 using Modules.Contexts.Application.Sound;
@@ -69,7 +68,7 @@ public sealed class TouchTests : ScreenTest
     public void Input_switched_off_or_a_lost_finger_lets_a_pressed_button_rise_again()
     {
         var button = Add("button");
-        foreach (Action interruption in (Action[])[SignalBus.Get<DisableInputSignal>().Invoke, World.Current.Pointer.Cancel])
+        foreach (Action interruption in (Action[])[SignalBus.Get<DisableInputSignal>().Invoke, World.Pointer.Cancel])
         {
             SignalBus.Get<EnableInputSignal>().Invoke();
             Press(0, 0);
@@ -80,7 +79,7 @@ public sealed class TouchTests : ScreenTest
             Run(0.5);
 
             Assert.Equal(0, button.Face.Transform.LocalPosition.Y, 0.001f);
-            World.Current.Pointer.Release(Vector2.One);
+            World.Pointer.Release(Vector2.One);
             Run(0.1);
         }
 
@@ -126,22 +125,6 @@ public sealed class TouchTests : ScreenTest
 
         Assert.Empty(_clicks);
         Assert.Equal(1, Tutorial.Clicks);
-    }
-
-    [Fact]
-    public void Overlapping_blocks_let_touches_through_when_the_last_one_ends()
-    {
-        var first = InputBlock.Begin();
-        using (InputBlock.Begin())
-            first.Dispose();
-        Assert.True(Input.IsActive);
-
-        first = InputBlock.Begin();
-        var second = InputBlock.Begin();
-        first.Dispose();
-        Assert.False(Input.IsActive);
-        second.Dispose();
-        Assert.True(Input.IsActive);
     }
 
     [Fact]

@@ -9,7 +9,7 @@ namespace Modules.Infrastructure;
 /// fits, and the plane of the interface backs away from the camera until the interface does. Touches, pop-ups and anchors all ask
 /// here for the distance of that plane.
 /// </summary>
-public sealed class PerspectiveCameraDistanceController : Component
+public sealed class PerspectiveCameraDistanceController : Component, IUIDepth
 {
     private float _currentCameraDistanceToBoard;
     private float _currentUIDistanceToCamera;
