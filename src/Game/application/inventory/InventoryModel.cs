@@ -1,0 +1,19 @@
+namespace Modules.Contexts.Application.Inventory;
+
+/// <summary>What the player owns, by currency number.</summary>
+public sealed class InventoryModel
+{
+    public Dictionary<int, int> CurrencyAmountByType { get; set; } = [];
+
+    /// <summary>Granted, but still on the way to its counter.</summary>
+    public Dictionary<int, int> PendingCurrencyAmountByType { get; set; } = [];
+
+    public Dictionary<int, DateTime> LimitlessCurrencyEndDateByType { get; set; } = [];
+
+    public Dictionary<int, TimeSpan> PendingLimitlessCurrencyByType { get; set; } = [];
+
+    /// <summary>When lives will be full again. Lives are never stored as a number.</summary>
+    public DateTime LifeFillDate { get; set; }
+
+    public bool UsedPlayOnForFree { get; set; }
+}

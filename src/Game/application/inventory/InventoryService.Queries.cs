@@ -1,0 +1,44 @@
+namespace Modules.Contexts.Application.Inventory;
+
+public sealed partial class InventoryService
+{
+    public int GetVisibleCurrencyAmountByType(CurrencyType type) =>
+        type == CurrencyType.Life ? _lives.LivesAt(Now, Model.LifeFillDate) : StoredAmount(type);
+
+    public int GetCurrencyAmountByTypeIncludingPending(CurrencyType type)
+    {
+        int pending = GetPendingCurrencyAmountByType(type);
+        return type == CurrencyType.Life ? _lives.LivesAt(Now, Model.LifeFillDate, pending) : StoredAmount(type) + pending;
+    }
+
+    public int GetPendingCurrencyAmountByType(CurrencyType type) => Model.PendingCurrencyAmountByType.GetValueOrDefault((int)type);
+
+    public TimeSpan GetPendingLimitlessCurrencyByType(CurrencyType type) =>
+        Model.PendingLimitlessCurrencyByType.GetValueOrDefault((int)type);
+
+    /// <summary>Means something only while lives are not full.</summary>
+    public int GetSecondsToFillOneLife() => _lives.SecondsToNextLife(Now, Model.LifeFillDate);
+
+    public DateTime GetVisibleLimitlessCurrencyEndDateByType(CurrencyType type) =>
+        Model.LimitlessCurrencyEndDateByType.GetValueOrDefault((int)type);
+
+    public bool HasVisibleLimitlessCurrencyByType(CurrencyType type) =>
+        CanHasLimitlessCurrencyByType(type) && GetVisibleLimitlessCurrencyEndDateByType(type) >= Now;
+
+    public DateTime GetLimitlessCurrencyEndDateByTypeIncludingPending(CurrencyType type) =>
+        LaterThanNow(GetVisibleLimitlessCurrencyEndDateByType(type)) + GetPendingLimitlessCurrencyByType(type);
+
+    public bool HasLimitlessCurrencyByTypeIncludingPending(CurrencyType type) =>
+        GetVisibleLimitlessCurrencyEndDateByType(type) > Now || GetPendingLimitlessCurrencyByType(type) > TimeSpan.Zero;
+
+    public bool DoesEnoughVisibleCurrency(CurrencyType type, int amount) =>
+        HasVisibleLimitlessCurrencyByType(type) || GetVisibleCurrencyAmountByType(type) >= amount;
+
+    public bool HasFreePlayOn() => _economy.IsFirstPlayOnFree && !Model.UsedPlayOnForFree;
+
+    public bool CanHasLimitlessCurrencyByType(CurrencyType type) => type == CurrencyType.Life;
+
+    public long GetTimeStamp() => new DateTimeOffset(Now).ToUnixTimeSeconds();
+
+    private int StoredAmount(CurrencyType type) => Model.CurrencyAmountByType.GetValueOrDefault((int)type);
+}

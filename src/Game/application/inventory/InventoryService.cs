@@ -1,0 +1,180 @@
+using Engine.Time;
+using Modules.Contexts.Application.Analytics;
+using Modules.Contexts.Application.Notification;
+using Modules.Contexts.Application.RemoteConfig;
+using Modules.Contexts.Application.Sync;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.Application.Inventory;
+
+/// <summary>Everything the player owns. Every feature reads and changes amounts only through this service.</summary>
+public sealed partial class InventoryService(
+    ISaveLoad<InventoryModel> saveLoad, RemoteConfigs remoteConfigs, NotificationService notifications, IClock clock)
+    : IDataInitializable, ILateUpdate, ISyncable, IRestartableService, IInitializeForNewDownload, IDeletable
+{
+    private static readonly CurrencyType[] AllTypes = Enum.GetValues<CurrencyType>();
+
+    private readonly SavedModel<InventoryModel> _saved = new(saveLoad);
+    private GameEconomyModel _economy = new();
+    private LifeClock _lives;
+
+    private InventoryModel Model => _saved.Value;
+
+    private DateTime Now => clock.UtcNow;
+
+    public void Initialize()
+    {
+        _economy = remoteConfigs.FirebaseRemoteConfigs.GameEconomyModel;
+        _lives = new LifeClock(_economy.MaxLifeAmount, TimeSpan.FromMinutes(Math.Max(1, _economy.RefillDurationAsMinutes)));
+        _saved.Load();
+    }
+
+    /// <summary>Rewards that were granted but never shown, because the game ended first, are added now.</summary>
+    public void InitializeData()
+    {
+        if (Model.LifeFillDate <= Now)
+            Model.LifeFillDate = Now;
+        _saved.Mark();
+        ApplyAllPending();
+    }
+
+    public void InitializeForNewDownload()
+    {
+        Earn(CurrencyType.Coin, _economy.InitialCoin);
+        Earn(CurrencyType.Shuffle, _economy.InitialShuffleAmount);
+        Earn(CurrencyType.Undo, _economy.InitialUndoAmount);
+        Earn(CurrencyType.SuperUndo, _economy.InitialSuperUndoAmount);
+        Earn(CurrencyType.Magnet, _economy.InitialMagnetAmount);
+    }
+
+    public void Spend(CurrencySpendReason reason, CurrencyType type, int amount)
+    {
+        if (HasVisibleLimitlessCurrencyByType(type))
+            return;
+        if (type == CurrencyType.Life)
+        {
+            ChangeLives(_lives.Spend(Now, Model.LifeFillDate, amount));
+            return;
+        }
+
+        ChangeAmount(type, -amount);
+        if (type == CurrencyType.Coin)
+            EventSender.Instance?.SendCoinSpentEvent(reason, amount);
+    }
+
+    public void Earn(CurrencyType type, int amount)
+    {
+        if (type == CurrencyType.Life)
+            ChangeLives(_lives.Earn(Now, Model.LifeFillDate, amount));
+        else
+            ChangeAmount(type, amount);
+    }
+
+    public void EarnLimitless(CurrencyType type, TimeSpan span)
+    {
+        if (type == CurrencyType.Life)
+            notifications.CancelLifeNotification();
+        var end = LaterThanNow(GetVisibleLimitlessCurrencyEndDateByType(type)) + span;
+        Model.LimitlessCurrencyEndDateByType[(int)type] = end;
+        _saved.Mark();
+        SignalBus.Get<VisibleCurrencyDateIsChangedSignal>().Invoke(type, end);
+    }
+
+    public void Pending(CurrencyType type, int amount)
+    {
+        Model.PendingCurrencyAmountByType[(int)type] = GetPendingCurrencyAmountByType(type) + amount;
+        _saved.Mark();
+    }
+
+    public void PendingLimitless(CurrencyType type, TimeSpan span)
+    {
+        Model.PendingLimitlessCurrencyByType[(int)type] = GetPendingLimitlessCurrencyByType(type) + span;
+        _saved.Mark();
+    }
+
+    public void ApplyPending(CurrencyType type, int amount)
+    {
+        Pending(type, -amount);
+        Earn(type, amount);
+    }
+
+    public void ApplyPending(CurrencyType type, TimeSpan span)
+    {
+        PendingLimitless(type, -span);
+        EarnLimitless(type, span);
+    }
+
+    public void ApplyAllPending()
+    {
+        foreach (var type in AllTypes)
+        {
+            ApplyPending(type, GetPendingCurrencyAmountByType(type));
+            ApplyPending(type, GetPendingLimitlessCurrencyByType(type));
+        }
+    }
+
+    public void UpdateLifeFilledNotification()
+    {
+        if (Model.LifeFillDate <= Now)
+            notifications.CancelLifeNotification();
+        else
+            notifications.SendLifeNotification((int)(Model.LifeFillDate - Now).TotalSeconds);
+    }
+
+    /// <summary>The one free way out of a full holder has been taken.</summary>
+    public void MarkFreePlayOnAsUsed()
+    {
+        Model.UsedPlayOnForFree = true;
+        _saved.Mark();
+    }
+
+    public void SetForDebugger(CurrencyType type, int amount)
+    {
+        Model.CurrencyAmountByType[(int)type] = amount;
+        _saved.Mark();
+        SignalBus.Get<CurrencyAmountIsChangedSignal>().Invoke(type, amount);
+    }
+
+    public void ResetLimitlessForDebugger(CurrencyType type)
+    {
+        Model.LimitlessCurrencyEndDateByType[(int)type] = DateTime.MinValue;
+        Model.PendingLimitlessCurrencyByType[(int)type] = TimeSpan.Zero;
+    }
+
+    public void LateFrameUpdate() => _saved.SaveIfMarked();
+
+    public string GetSyncName() => "InventoryModel";
+
+    public string SerializeModelForSync() => _saved.ToText();
+
+    public void OverwriteModelFromSync(string data) => _saved.ReplaceFromText(data);
+
+    public bool IsDataChangedSinceLastSave() => _saved.IsChangedSinceLastSync;
+
+    public void DataSynced() => _saved.Synced();
+
+    public void DeleteData() => _saved.Replace(new InventoryModel());
+
+    public void Dispose()
+    {
+    }
+
+    private void ChangeLives(DateTime fillDate)
+    {
+        Model.LifeFillDate = fillDate;
+        UpdateLifeFilledNotification();
+        _saved.Mark();
+        SignalBus.Get<VisibleCurrencyAmountIsChangedSignal>()
+            .Invoke(CurrencyType.Life, GetVisibleCurrencyAmountByType(CurrencyType.Life));
+    }
+
+    private void ChangeAmount(CurrencyType type, int difference)
+    {
+        int amount = StoredAmount(type) + difference;
+        Model.CurrencyAmountByType[(int)type] = amount;
+        _saved.Mark();
+        SignalBus.Get<VisibleCurrencyAmountIsChangedSignal>().Invoke(type, amount);
+    }
+
+    private DateTime LaterThanNow(DateTime date) => date > Now ? date : Now;
+}

@@ -1,0 +1,78 @@
+using Newtonsoft.Json;
+
+namespace Modules.Contexts.Application.Player;
+
+public sealed class PlayerModel
+{
+    /// <summary>The level to play next.</summary>
+    public int Level { get; set; } = 1;
+
+    /// <summary>An attempt was started and not settled: still set at a start, it means the game was killed during play.</summary>
+    public bool IsLevelInProgress { get; set; }
+
+    public int RetryCount { get; set; }
+
+    public int FirstTryLevelWinCount { get; set; }
+
+    public string UserId { get; set; } = "";
+
+    [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
+    public List<string> LastSelectedSeedIds { get; set; } = [];
+
+    public string FacebookId { get; set; } = "";
+
+    public int SessionCount { get; set; }
+
+    public double FirstCpmAsDollar { get; set; }
+
+    public ProfileInfo ProfileInfo { get; set; } = new();
+
+    public TrafficMechanicUserType TrafficMechanicUserType { get; set; }
+
+    public AdjustAttributionModel? AdjustAttributionModel { get; set; }
+
+    public double LastCpmAsDollar { get; set; }
+}
+
+/// <summary>What other players see.</summary>
+public sealed class ProfileInfo
+{
+    [JsonProperty("imageId")]
+    public string ImageId { get; set; } = "";
+
+    [JsonProperty("userName")]
+    public string UserName { get; set; } = "";
+}
+
+public enum TrafficMechanicUserType
+{
+    Unknown = 0,
+    TrafficMechanic = 1,
+    OldMechanic = 2,
+}
+
+/// <summary>Where the installation came from, as the attribution service reports it.</summary>
+public sealed class AdjustAttributionModel
+{
+    public string? TrackerToken { get; set; }
+
+    public string? TrackerName { get; set; }
+
+    public string? Network { get; set; }
+
+    public string? Campaign { get; set; }
+
+    public string? Adgroup { get; set; }
+
+    public string? Creative { get; set; }
+
+    public string? ClickLabel { get; set; }
+
+    public string? CostType { get; set; }
+
+    public double CostAmount { get; set; }
+
+    public string? CostCurrency { get; set; }
+
+    public string? FbInstallReferrer { get; set; }
+}
