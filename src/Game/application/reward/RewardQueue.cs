@@ -1,0 +1,63 @@
+using Modules.Contexts.Application.Inventory;
+
+namespace Modules.Contexts.Application.Reward;
+
+public sealed record RewardQueueModel(RewardModel RewardModel, CurrencyEarnReason CurrencyEarnReason);
+
+/// <summary>Granted rewards that still wait to be shown one by one, oldest first.</summary>
+public sealed class RewardQueue
+{
+    private readonly List<RewardQueueModel> _rewards = [];
+
+    public int Count() => _rewards.Count;
+
+    public void AddReward(CurrencyEarnReason reason, RewardModel reward) => _rewards.Add(new RewardQueueModel(reward, reason));
+
+    public RewardModel GetNextReward()
+    {
+        if (_rewards.Count == 0)
+            throw new InvalidOperationException("RewardQueue is empty");
+        var next = _rewards[0].RewardModel;
+        _rewards.RemoveAt(0);
+        return next;
+    }
+
+    /// <summary>Newest first.</summary>
+    public List<RewardModel> GetAndRemoveRewardsByEarnReasons(params ReadOnlySpan<CurrencyEarnReason> reasons)
+    {
+        List<RewardModel> taken = [];
+        for (int i = _rewards.Count - 1; i >= 0; i--)
+        {
+            if (!reasons.Contains(_rewards[i].CurrencyEarnReason))
+                continue;
+            taken.Add(_rewards[i].RewardModel);
+            _rewards.RemoveAt(i);
+        }
+
+        return taken;
+    }
+
+    public void Clear() => _rewards.Clear();
+}
+
+/// <summary>Granted rewards that are shown together, by the reason they were earned for.</summary>
+public sealed class BulkRewardQueue
+{
+    private readonly Dictionary<CurrencyEarnReason, List<RewardModel>> _rewards = [];
+
+    public void AddReward(CurrencyEarnReason reason, RewardModel reward) => AddRewards(reason, [reward]);
+
+    public void AddRewards(CurrencyEarnReason reason, List<RewardModel> rewards)
+    {
+        if (!_rewards.TryGetValue(reason, out var list))
+            _rewards[reason] = list = [];
+        list.AddRange(rewards);
+    }
+
+    public bool HasReward(CurrencyEarnReason reason) => _rewards.ContainsKey(reason);
+
+    public List<RewardModel> GetAndRemoveRewardsByEarnReason(CurrencyEarnReason reason) =>
+        _rewards.Remove(reason, out var list) ? list : [];
+
+    public void Clear() => _rewards.Clear();
+}

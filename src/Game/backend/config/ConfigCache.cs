@@ -1,0 +1,42 @@
+using Modules.Infrastructure;
+using Newtonsoft.Json;
+
+namespace Modules.Contexts.Application.RemoteConfig;
+
+/// <summary>Keeps the last fetched configuration of this game version for starts without a network.</summary>
+internal sealed class ConfigCache<T>(string directory, string fileName, string applicationVersion, Func<T, string?> versionOf)
+    where T : class
+{
+    public void Save(T configs) => PersistentData.Save(JsonConvert.SerializeObject(configs), directory, fileName);
+
+    public bool Exists => PersistentData.IsExist(directory, fileName);
+
+    /// <summary>None when there is no set, when it can't be read, or when another version fetched it.</summary>
+    public T? Load() => Read() is { } configs && versionOf(configs) == applicationVersion ? configs : null;
+
+    public string? CachedVersion => Read() is { } configs ? versionOf(configs) : null;
+
+    private T? Read()
+    {
+        if (!PersistentData.TryLoad(directory, fileName, out string? text) || text is null)
+            return null;
+        try
+        {
+            return JsonConvert.DeserializeObject<T>(text);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+}
+
+/// <summary>The documents that ship with the game.</summary>
+internal static class DefaultConfigs
+{
+    private const string Folder = "DefaultConfigs/";
+
+    public static T Load<T>(string? name = null)
+        where T : class, new() =>
+        BuiltIn.Text(Folder + (name ?? typeof(T).Name)) is { } text ? JsonConvert.DeserializeObject<T>(text) ?? new T() : new T();
+}

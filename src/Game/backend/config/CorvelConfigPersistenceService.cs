@@ -1,0 +1,35 @@
+using Modules.Contexts.GamePlay.Levels;
+
+namespace Modules.Contexts.Application.RemoteConfig;
+
+/// <summary>The level configuration: the cached set of this version, else the built-in one.</summary>
+public sealed class CorvelConfigPersistenceService(string applicationVersion)
+{
+    private const string CachedDirectoryName = "CorvelConfigs";
+    private const string CachedCorvelRemoteConfigsFileName = "CorvelCachedRemoteConfigs";
+
+    private readonly ConfigCache<CorvelRemoteConfigs> _cache =
+        new(CachedDirectoryName, CachedCorvelRemoteConfigsFileName, applicationVersion, configs => configs.ApplicationVersion);
+
+    private CorvelRemoteConfigs? _defaultCorvelRemoteConfigs;
+
+    public void CacheCorvelConfigs(CorvelRemoteConfigs corvelRemoteConfigs) => _cache.Save(corvelRemoteConfigs);
+
+    public bool TryGetCachedCorvelConfigsOrFallback(out CorvelRemoteConfigs corvelRemoteConfigs)
+    {
+        var cached = _cache.Load();
+        corvelRemoteConfigs = cached ?? GetDefaultCorvelRemoteConfigs();
+        return cached is not null;
+    }
+
+    public CorvelRemoteConfigs GetDefaultCorvelRemoteConfigs() => _defaultCorvelRemoteConfigs ??= LoadDefaultCorvelRemoteConfigs();
+
+    public void ResetDefaultCorvelRemoteConfigs() => _defaultCorvelRemoteConfigs = LoadDefaultCorvelRemoteConfigs();
+
+    private static CorvelRemoteConfigs LoadDefaultCorvelRemoteConfigs() => new()
+    {
+        LevelsConfig = DefaultConfigs.Load<LevelsConfig>("LevelsConfigv2"),
+        LoopLevelsConfig = DefaultConfigs.Load<LoopLevelsConfig>(),
+        BlockerIntroConfigModel = DefaultConfigs.Load<BlockerIntroConfigModel>(),
+    };
+}

@@ -1,0 +1,32 @@
+namespace Modules.Contexts.Application.RemoteConfig;
+
+/// <summary>The tuning documents: the cached set of this version, else the built-in one.</summary>
+public sealed class FirebaseConfigPersistenceService(string applicationVersion)
+{
+    private const string CachedDirectoryName = "Configs";
+    private const string CachedFileName = "CachedRemoteConfigs";
+
+    private readonly ConfigCache<FirebaseRemoteConfigs> _cache =
+        new(CachedDirectoryName, CachedFileName, applicationVersion, configs => configs.ApplicationVersion);
+
+    private FirebaseRemoteConfigs? _defaultConfigs;
+
+    public void CacheConfigs(FirebaseRemoteConfigs remoteConfigs) => _cache.Save(remoteConfigs);
+
+    public bool IsCached() => _cache.Exists;
+
+    public FirebaseRemoteConfigs GetRemoteConfigs() => _cache.Load() ?? GetDefaultConfigs();
+
+    public FirebaseRemoteConfigs GetDefaultConfigs() => _defaultConfigs ??= LoadDefaultConfigs();
+
+    public string? GetCachedApplicationVersion() => _cache.CachedVersion;
+
+    private static FirebaseRemoteConfigs LoadDefaultConfigs() => new()
+    {
+        RootLevelConfigModel = DefaultConfigs.Load<RootLevelConfigModel>(),
+        GameEconomyModel = DefaultConfigs.Load<GameEconomyModel>(),
+        FeelingABTestConfig = DefaultConfigs.Load<FeelingABTestConfig>(),
+        BELevelConfig = DefaultConfigs.Load<BELevelConfig>(),
+        BELevelConfigV2 = DefaultConfigs.Load<BELevelConfigV2>(),
+    };
+}

@@ -1,0 +1,42 @@
+using Modules.Contexts.GamePlay.Levels;
+
+namespace Modules.Contexts.Application.RemoteConfig;
+
+/// <summary>The configuration of this run. Values that arrive later count from the next start.</summary>
+public sealed class RemoteConfigs
+{
+    public FirebaseRemoteConfigs FirebaseRemoteConfigs { get; set; } = new();
+
+    public CorvelRemoteConfigs CorvelRemoteConfigs { get; set; } = new();
+
+    public void SetCorvelRemoteConfigs(CorvelRemoteConfigs fallBackCorvelRemoteConfigs) =>
+        CorvelRemoteConfigs = fallBackCorvelRemoteConfigs;
+}
+
+public sealed class FirebaseRemoteConfigs
+{
+    public RootLevelConfigModel RootLevelConfigModel { get; set; } = new();
+
+    public GameEconomyModel GameEconomyModel { get; set; } = new();
+
+    public FeelingABTestConfig FeelingABTestConfig { get; set; } = new();
+
+    public BELevelConfig BELevelConfig { get; set; } = new();
+
+    public BELevelConfigV2 BELevelConfigV2 { get; set; } = new();
+
+    /// <summary>The game version that fetched the set; none for the built-in one.</summary>
+    public string? ApplicationVersion { get; set; }
+}
+
+/// <summary>Which levels are played in which order.</summary>
+public sealed class CorvelRemoteConfigs
+{
+    public LevelsConfig LevelsConfig { get; set; } = new();
+
+    public LoopLevelsConfig LoopLevelsConfig { get; set; } = new();
+
+    public BlockerIntroConfigModel BlockerIntroConfigModel { get; set; } = new();
+
+    public string? ApplicationVersion { get; set; }
+}

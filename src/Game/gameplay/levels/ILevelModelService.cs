@@ -1,0 +1,18 @@
+using Modules.Contexts.GamePlay.Serialization;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.GamePlay.Levels;
+
+/// <summary>Which boards the player gets at which level.</summary>
+public interface ILevelModelService : IRestartableService
+{
+    LevelAndLevelConfigModel GetLevelAndLevelConfigModelAsync(int level);
+
+    LevelDifficultyType GetLevelDifficulty(int level);
+
+    bool TryGetBlockerTypeToIntroduce(int level, int splitIndex, out BoardItemType blockerType);
+
+    void SaveBlockerIsIntroduced(BoardItemType blockerType);
+
+    LevelConfigModel GetLevelConfigModel(int level);
+}

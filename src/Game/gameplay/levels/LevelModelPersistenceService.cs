@@ -1,0 +1,121 @@
+using Engine.Hosting;
+using Engine.Time;
+using Modules.Contexts.Application.Player;
+using Modules.Contexts.Application.RemoteConfig;
+using Modules.Contexts.GamePlay.Serialization;
+using Modules.Infrastructure;
+using Newtonsoft.Json;
+
+namespace Modules.Contexts.GamePlay.Levels;
+
+/// <summary>The level files on this device: built-in ones, and those fetched ahead of need.</summary>
+public sealed class LevelModelPersistenceService(
+    RemoteConfigs remoteConfigs, LevelModelRemoteService levelModelRemoteService, IPlayerService playerService, CustomUpdater customUpdater)
+    : IInitializable, IDataInitializable, ISecondUpdate, IDisposable
+{
+    private const string PersistentDirectoryName = "Levels";
+    private const string ResourcesDirectoryName = "DefaultLevels";
+    private const string CatalogFileName = "levelcatalog";
+
+    private LevelCatalog _levelsInResources = null!;
+    private LevelCatalog _levelsInPersistentPath = null!;
+    private HashSet<string>? _known;
+    private LevelDownloadPlan _plan = null!;
+    private bool _isCanceled;
+
+    public void Initialize()
+    {
+        _plan = new LevelDownloadPlan(IsCached);
+        customUpdater.AddSecondUpdate(this);
+    }
+
+    public void InitializeData()
+    {
+        _levelsInResources = Read(BuiltIn.Text(CatalogFileName));
+        _levelsInPersistentPath = Read(PersistentData.TryLoad(PersistentDirectoryName, CatalogFileName, out string? text) ? text : null);
+        _known = [.. _levelsInResources.Seeds, .. _levelsInPersistentPath.Seeds];
+    }
+
+    public void Dispose()
+    {
+        _isCanceled = true;
+        customUpdater.RemoveSecondUpdate(this);
+    }
+
+    public void SecondUpdate()
+    {
+        var now = World.Current.Clock.UtcNow;
+        if (_plan.Next(remoteConfigs.CorvelRemoteConfigs, playerService.GetLevel(), now) is { } batch)
+            TryDownloadAndPersistBatch(batch).Forget();
+    }
+
+    public bool IsInPersistentPath(string seed) => _levelsInPersistentPath.Seeds.Contains(seed);
+
+    public bool IsInResources(string seed) => _levelsInResources.Seeds.Contains(seed);
+
+    public bool IsCached(string seed) => !string.IsNullOrEmpty(seed) && _known is not null && _known.Contains(seed);
+
+    /// <summary>None when the file is missing or is no level.</summary>
+    public LevelModel? GetLevelModelFromPersistentPath(string fileName) =>
+        PersistentData.TryLoad(PersistentDirectoryName, fileName, out string? text) ? Parse(text) : null;
+
+    public LevelModel? GetDefaultLevelFromResources(string seed) => Parse(BuiltIn.Text($"{ResourcesDirectoryName}/{seed}"));
+
+    public void ResetForDebugger() => _plan = new LevelDownloadPlan(IsCached);
+
+    private static LevelModel? Parse(string? text)
+    {
+        if (text is null)
+            return null;
+        try
+        {
+            return LevelModelUtils.Read(text);
+        }
+        catch (LevelFileException)
+        {
+            return null;
+        }
+    }
+
+    private static LevelCatalog Read(string? text)
+    {
+        try
+        {
+            return text is null ? new LevelCatalog() : JsonConvert.DeserializeObject<LevelCatalog>(text) ?? new LevelCatalog();
+        }
+        catch (JsonException)
+        {
+            return new LevelCatalog(); // what it listed is fetched again
+        }
+    }
+
+    private async Task TryDownloadAndPersistBatch(LevelBatch batch)
+    {
+        batch.IsRequestedToDownload = true;
+        try
+        {
+            var texts = await levelModelRemoteService.GetGivenSeedsAsString(batch.Seeds);
+            if (texts is null || texts.Count != batch.Count || texts.Exists(string.IsNullOrEmpty) || _isCanceled)
+            {
+                batch.SetFailed();
+                return;
+            }
+
+            for (int i = 0; i < texts.Count; i++)
+            {
+                await PersistentData.SaveAsync(texts[i], PersistentDirectoryName, LevelModelUtils.GetFileName(batch.Seeds[i]));
+                await World.Current.Time.Delay(0.05);
+            }
+
+            var catalog = new LevelCatalog { Seeds = [.. _levelsInPersistentPath.Seeds, .. batch.Seeds] };
+            await PersistentData.SaveAsync(JsonConvert.SerializeObject(catalog, Formatting.Indented), PersistentDirectoryName, CatalogFileName);
+            _levelsInPersistentPath = catalog;
+            _known!.UnionWith(batch.Seeds);
+            batch.SetDownloaded();
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)
+        {
+            batch.SetFailed();
+        }
+    }
+}

@@ -1,0 +1,100 @@
+using Engine.Hosting;
+using Modules.Contexts.Application.Analytics;
+using Modules.Contexts.Application.Player;
+using Modules.Contexts.Application.RemoteConfig;
+using Modules.Contexts.GamePlay.Serialization;
+
+namespace Modules.Contexts.GamePlay.Levels;
+
+public sealed class LevelModelService(
+    RemoteConfigs remoteConfigs, CorvelConfigPersistenceService defaults, LevelModelPersistenceService files, IPlayerService player)
+    : ILevelModelService
+{
+    public void Initialize()
+    {
+    }
+
+    public void Dispose()
+    {
+    }
+
+    public LevelAndLevelConfigModel GetLevelAndLevelConfigModelAsync(int level)
+    {
+        var config = GetLevelConfigModel(level);
+        var result = new LevelAndLevelConfigModel { LevelNameForUsers = $"Level {level}", LevelConfigModel = config };
+        var seeds = SelectSeeds(config);
+        for (int i = 0; i < seeds.Count; i++)
+        {
+            string seed = seeds[i];
+            var model = Load(seed);
+            if (model is null)
+            {
+                seed = FallbackSeed(level, i);
+                model = files.GetDefaultLevelFromResources(seed)
+                    ?? throw new InvalidOperationException($"The built-in level file \"{seed}\" of level {level} is missing.");
+            }
+
+            result.LevelModels.Add(model);
+            result.SelectedSeedIds.Add(seed);
+        }
+
+        return result;
+    }
+
+    public LevelDifficultyType GetLevelDifficulty(int level)
+    {
+        var config = GetLevelConfigModel(level);
+        bool isPlayable = SelectSeeds(config).TrueForAll(files.IsCached);
+        return (isPlayable ? config : DefaultConfig(level)).GetLevelDifficulty();
+    }
+
+    public LevelConfigModel GetLevelConfigModel(int level) =>
+        LevelChoice.Find(remoteConfigs.CorvelRemoteConfigs, level) ?? DefaultConfig(level);
+
+    public bool TryGetBlockerTypeToIntroduce(int level, int splitIndex, out BoardItemType blockerType)
+    {
+        var intro = remoteConfigs.CorvelRemoteConfigs.BlockerIntroConfigModel;
+        var place = (level, splitIndex + 1);
+        blockerType = place switch
+        {
+            _ when place == (intro.QuestionMark, intro.QuestionMarkSplitNo) => BoardItemType.QuestionMark,
+            _ when place == (intro.Tunnel, intro.TunnelSplitNo) => BoardItemType.Tunnel,
+            _ when place == (intro.Elevator, intro.ElevatorSplitNo) => BoardItemType.Elevator,
+            _ when place == (intro.TunnelCurtain, intro.TunnelCurtainSplitNo) => BoardItemType.TunnelCurtain,
+            _ when place == (intro.Crossroad, intro.CrossroadSplitNo) => BoardItemType.Crossroad,
+            _ => BoardItemType.BasicCar,
+        };
+        return blockerType != BoardItemType.BasicCar && World.Current.Settings.GetInt(IntroducedKey(blockerType)) != 1;
+    }
+
+    public void SaveBlockerIsIntroduced(BoardItemType blockerType)
+    {
+        World.Current.Settings.SetInt(IntroducedKey(blockerType), 1);
+        World.Current.Settings.Flush();
+    }
+
+    private static string IntroducedKey(BoardItemType blockerType) => $"{blockerType}Introduced";
+
+    private List<string> SelectSeeds(LevelConfigModel config) =>
+        LevelChoice.SelectSeeds(config, player.GetRetryCount(), player.GetLastSelectedSeedIds(), World.Current.Random);
+
+    private LevelModel? Load(string seed)
+    {
+        if (!files.IsInPersistentPath(seed))
+            return files.IsInResources(seed) ? files.GetDefaultLevelFromResources(seed) : null;
+        if (files.GetLevelModelFromPersistentPath(LevelModelUtils.GetFileName(seed)) is { } downloaded)
+            return downloaded;
+        EventSender.Instance?.SendPersistentSeedLoadFailedEvent(seed);
+        return null;
+    }
+
+    private LevelConfigModel DefaultConfig(int level) =>
+        LevelChoice.Find(defaults.GetDefaultCorvelRemoteConfigs(), level)
+        ?? throw new InvalidOperationException($"The built-in configuration has no level {level}.");
+
+    private string FallbackSeed(int level, int board)
+    {
+        var seeds = SelectSeeds(DefaultConfig(level));
+        return seeds[board < seeds.Count ? board : 0];
+    }
+}

@@ -1,0 +1,45 @@
+using Modules.Contexts.GamePlay.Serialization;
+
+namespace Modules.Contexts.GamePlay.Levels;
+
+/// <summary>The levels in order, the first one for level 1.</summary>
+public sealed class LevelsConfig
+{
+    public List<LevelConfigModel> LevelConfigModels { get; set; } = [];
+}
+
+/// <summary>The levels that follow the last regular one, again and again.</summary>
+public sealed class LoopLevelsConfig
+{
+    public List<LevelConfigModel> LevelConfigModels { get; set; } = [];
+}
+
+/// <summary>The level and the board (from 1) that introduce each blocker.</summary>
+public sealed class BlockerIntroConfigModel
+{
+    public int QuestionMark { get; set; }
+
+    public int QuestionMarkSplitNo { get; set; }
+
+    public int Tunnel { get; set; }
+
+    public int TunnelSplitNo { get; set; }
+
+    public int Elevator { get; set; }
+
+    public int ElevatorSplitNo { get; set; }
+
+    public int TunnelCurtain { get; set; }
+
+    public int TunnelCurtainSplitNo { get; set; }
+
+    public int Crossroad { get; set; }
+
+    public int CrossroadSplitNo { get; set; }
+}
+
+/// <summary>The seeds of the level files in one place.</summary>
+public sealed class LevelCatalog
+{
+    public List<string> Seeds { get; set; } = [];
+}
