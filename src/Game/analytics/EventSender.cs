@@ -1,5 +1,7 @@
 using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.Reward;
+using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Analytics;
 
@@ -9,12 +11,12 @@ namespace Modules.Contexts.Application.Analytics;
 /// </summary>
 public sealed partial class EventSender(params IEventSender[] senders) : IEventSender
 {
-    public static EventSender? Instance { get; private set; }
+    private static readonly PerGame<Holder> Current = new(() => new Holder());
 
-    public static void Initialize(params IEventSender[] senders) => Instance = new EventSender(senders);
+    /// <summary>None before the start-up has come to it.</summary>
+    public static EventSender? Instance => Current.Value.Sender;
 
-    /// <summary>A new game in the same process starts without one.</summary>
-    public static void Reset() => Instance = null;
+    public static void Initialize(params IEventSender[] senders) => Current.Value.Sender = new EventSender(senders);
 
     public void SendEvent(Event analyticsEvent)
     {
@@ -29,11 +31,18 @@ public sealed partial class EventSender(params IEventSender[] senders) : IEventS
     }
 
     public void SendCoinSpentEvent(CurrencySpendReason reason, int amount) =>
-        SendEvent(new Event("coin_spent").AddData("reason", reason.ToString()).AddData("amount", amount));
+        SendEvent(new Event("coin_spent").AddData("reason", reason.ToString()).AddData("amount", amount).AddData("progress", Progress));
 
     public void SendEarnedEvent(CurrencyEarnReason reason, List<RewardModel> rewards) =>
         SendEvent(new Event("earned").AddData("reason", reason.ToString()).AddDatas(RewardAmounts.Of(rewards)));
 
     public void SendPersistentSeedLoadFailedEvent(string seed) =>
-        SendEvent(new Event("persistent_seed_load_failed").AddData("seed_id", seed));
+        SendEvent(new Event("persistent_seed_load_failed").AddData("seed", seed));
+
+    private static int? Progress => ContextsContainer.CurrentContext?.Container.GetInstance<IPlayerService>()?.GetLevel();
+
+    private sealed class Holder
+    {
+        public EventSender? Sender;
+    }
 }

@@ -1,3 +1,4 @@
+using Engine.Storage;
 using Modules.Infrastructure;
 using Newtonsoft.Json;
 
@@ -7,7 +8,7 @@ namespace Modules.Contexts.Application.RemoteConfig;
 internal sealed class ConfigCache<T>(string directory, string fileName, string applicationVersion, Func<T, string?> versionOf)
     where T : class
 {
-    public void Save(T configs) => PersistentData.Save(JsonConvert.SerializeObject(configs), directory, fileName);
+    public void Save(T configs) => PersistentData.Save(Json.Write(configs), directory, fileName);
 
     public bool Exists => PersistentData.IsExist(directory, fileName);
 
@@ -22,7 +23,7 @@ internal sealed class ConfigCache<T>(string directory, string fileName, string a
             return null;
         try
         {
-            return JsonConvert.DeserializeObject<T>(text);
+            return Json.Read<T>(text);
         }
         catch (JsonException)
         {
@@ -38,5 +39,5 @@ internal static class DefaultConfigs
 
     public static T Load<T>(string? name = null)
         where T : class, new() =>
-        BuiltIn.Text(Folder + (name ?? typeof(T).Name)) is { } text ? JsonConvert.DeserializeObject<T>(text) ?? new T() : new T();
+        Resources.Text(Folder + (name ?? typeof(T).Name)) is { } text ? Json.Read<T>(text) ?? new T() : new T();
 }

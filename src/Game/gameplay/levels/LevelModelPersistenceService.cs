@@ -1,4 +1,5 @@
 using Engine.Hosting;
+using Engine.Storage;
 using Engine.Time;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.RemoteConfig;
@@ -31,7 +32,7 @@ public sealed class LevelModelPersistenceService(
 
     public void InitializeData()
     {
-        _levelsInResources = Read(BuiltIn.Text(CatalogFileName));
+        _levelsInResources = Read(Resources.Text(CatalogFileName));
         _levelsInPersistentPath = Read(PersistentData.TryLoad(PersistentDirectoryName, CatalogFileName, out string? text) ? text : null);
         _known = [.. _levelsInResources.Seeds, .. _levelsInPersistentPath.Seeds];
     }
@@ -59,7 +60,7 @@ public sealed class LevelModelPersistenceService(
     public LevelModel? GetLevelModelFromPersistentPath(string fileName) =>
         PersistentData.TryLoad(PersistentDirectoryName, fileName, out string? text) ? Parse(text) : null;
 
-    public LevelModel? GetDefaultLevelFromResources(string seed) => Parse(BuiltIn.Text($"{ResourcesDirectoryName}/{seed}"));
+    public LevelModel? GetDefaultLevelFromResources(string seed) => Parse(Resources.Text($"{ResourcesDirectoryName}/{seed}"));
 
     public void ResetForDebugger() => _plan = new LevelDownloadPlan(IsCached);
 
@@ -81,7 +82,7 @@ public sealed class LevelModelPersistenceService(
     {
         try
         {
-            return text is null ? new LevelCatalog() : JsonConvert.DeserializeObject<LevelCatalog>(text) ?? new LevelCatalog();
+            return text is null ? new LevelCatalog() : Json.Read<LevelCatalog>(text) ?? new LevelCatalog();
         }
         catch (JsonException)
         {
@@ -108,7 +109,7 @@ public sealed class LevelModelPersistenceService(
             }
 
             var catalog = new LevelCatalog { Seeds = [.. _levelsInPersistentPath.Seeds, .. batch.Seeds] };
-            await PersistentData.SaveAsync(JsonConvert.SerializeObject(catalog, Formatting.Indented), PersistentDirectoryName, CatalogFileName);
+            await PersistentData.SaveAsync(Json.Write(catalog, isIndented: true), PersistentDirectoryName, CatalogFileName);
             _levelsInPersistentPath = catalog;
             _known!.UnionWith(batch.Seeds);
             batch.SetDownloaded();

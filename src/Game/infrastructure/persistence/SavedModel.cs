@@ -1,5 +1,3 @@
-using Newtonsoft.Json;
-
 namespace Modules.Infrastructure;
 
 /// <summary>
@@ -44,9 +42,9 @@ public sealed class SavedModel<T>(ISaveLoad<T> saveLoad)
         SaveNow();
     }
 
-    public string ToText() => JsonConvert.SerializeObject(Value);
+    public string ToText() => Json.Write(Value);
 
-    public void ReplaceFromText(string text) => Replace(JsonConvert.DeserializeObject<T>(text) ?? new T());
+    public void ReplaceFromText(string text) => Replace(Json.Read<T>(text) ?? new T());
 
     public void Synced() => IsChangedSinceLastSync = false;
 }
