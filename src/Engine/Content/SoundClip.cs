@@ -9,7 +9,7 @@ public sealed class SoundClip
     public const int Rate = 44100;
     private const uint Magic = 0x31444E53; // "SND1"
     private const int Head = 8;
-    private readonly byte[] _packed;
+    private readonly string _file;
 
     public string Name { get; }
 
@@ -18,16 +18,21 @@ public sealed class SoundClip
 
     public double Seconds => (double)Length / Rate;
 
-    private SoundClip(string name, byte[] file)
+    private SoundClip(string file, BinaryReader from)
     {
-        if (file.Length < Head || BitConverter.ToUInt32(file) != Magic) throw new InvalidDataException($"{name} is no sound");
-        (Name, _packed, Length) = (name, file, BitConverter.ToInt32(file, 4));
+        if (from.ReadUInt32() != Magic) throw new InvalidDataException($"{file} is no sound");
+        (_file, Name, Length) = (file, Path.GetFileNameWithoutExtension(file), from.ReadInt32());
     }
 
-    public static SoundClip Open(string file) => new(Path.GetFileNameWithoutExtension(file), File.ReadAllBytes(file));
+    /// <summary>Reads only how long it is.</summary>
+    public static SoundClip Open(string file)
+    {
+        using var from = new BinaryReader(File.OpenRead(file));
+        return new SoundClip(file, from);
+    }
 
     /// <summary>Reads from the start; a loop goes on from there without a gap.</summary>
-    public SoundReader Read(bool loops = false) => new(_packed.AsMemory(Head), Length, loops);
+    public SoundReader Read(bool loops = false) => new(File.ReadAllBytes(_file).AsMemory(Head), Length, loops);
 
     /// <summary>The counterpart of <see cref="Open"/>, for the content builder: left and right in turn.</summary>
     public static void Write(Stream file, ReadOnlySpan<short> samples)

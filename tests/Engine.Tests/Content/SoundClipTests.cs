@@ -22,18 +22,15 @@ public sealed class SoundClipTests
             _ => i / 3 % 2 == 0 ? short.MinValue : short.MaxValue,
         }))];
 
-        var clip = Packed(samples);
-
         short[] read = new short[30000];
-        Assert.Equal(samples.Length, clip.Read().Read(read));
+        Assert.Equal(samples.Length, Packed(samples).Read(read));
         Assert.Equal(samples, read[..samples.Length]);
     }
 
     [Fact]
     public void A_loop_goes_on_without_a_gap()
     {
-        short[] samples = [.. Enumerable.Range(0, 10).Select(i => (short)i)];
-        var reader = Packed(samples).Read(loops: true);
+        var reader = Packed([.. Enumerable.Range(0, 10).Select(i => (short)i)], loops: true);
         short[] read = new short[12];
 
         reader.Read(read);
@@ -42,10 +39,10 @@ public sealed class SoundClipTests
         Assert.Equal([2, 3, 4, 5, 6, 7, 8, 9, 0, 1, 2, 3], read);
     }
 
-    private static SoundClip Packed(short[] samples)
+    private static SoundReader Packed(short[] samples, bool loops = false)
     {
         using var folder = new TemporaryFolder();
         using (var file = File.Create(folder["a.sound"])) SoundClip.Write(file, samples);
-        return SoundClip.Open(folder["a.sound"]);
+        return SoundClip.Open(folder["a.sound"]).Read(loops);
     }
 }

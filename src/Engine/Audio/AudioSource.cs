@@ -1,0 +1,92 @@
+using Engine.Content;
+
+namespace Engine.Audio;
+
+/// <summary>
+/// A place that sounds come from. It plays one sound of its own at a time, and any number of single ones over it. Whether it
+/// is still playing is a matter of game time, so it is the same with and without a sound card.
+/// </summary>
+public sealed class AudioSource
+{
+    // More of the same at once is only louder.
+    private const int MostAlike = 4;
+    private const double TooClose = 0.03;
+
+    private readonly AudioService _audio;
+    private readonly List<Playing> _playing = [];
+    private float _volume = 1;
+
+    internal AudioSource(AudioService audio) => _audio = audio;
+
+    public bool IsLooping { get; set; }
+
+    /// <summary>From 0 to 1; also changes what is sounding.</summary>
+    public float Volume
+    {
+        get => _volume;
+        set
+        {
+            _volume = Math.Clamp(value, 0, 1);
+            foreach (var playing in _playing) playing.Voice?.SetVolume(_volume);
+        }
+    }
+
+    /// <summary>The last sound given to <see cref="Play"/>.</summary>
+    public string? Sound { get; private set; }
+
+    public bool IsPlaying
+    {
+        get
+        {
+            Forget();
+            return _playing.Count > 0;
+        }
+    }
+
+    /// <summary>Plays a sound in place of the last one; unknown names are silent.</summary>
+    public void Play(string sound)
+    {
+        _playing.RemoveAll(playing =>
+        {
+            if (playing.IsOwn) playing.Voice?.Stop();
+            return playing.IsOwn;
+        });
+        Sound = sound;
+        Start(sound, isOwn: true, IsLooping);
+    }
+
+    /// <summary>Plays a sound over what is sounding already.</summary>
+    public void PlayOnce(string sound)
+    {
+        Forget();
+        int alike = 0;
+        foreach (var playing in _playing)
+            if (string.Equals(playing.Sound, sound, StringComparison.OrdinalIgnoreCase))
+            {
+                alike++;
+                if (_audio.Now - playing.Began < TooClose) return;
+            }
+        if (alike < MostAlike) Start(sound, isOwn: false, loops: false);
+    }
+
+    public void Stop()
+    {
+        foreach (var playing in _playing) playing.Voice?.Stop();
+        _playing.Clear();
+    }
+
+    private void Start(string sound, bool isOwn, bool loops)
+    {
+        if (_audio.Next(sound) is not { } clip) return;
+        double end = loops ? double.PositiveInfinity : _audio.Now + clip.Seconds;
+        _playing.Add(new(sound, _audio.Output?.Start(clip, _volume, loops), _audio.Now, end, isOwn));
+    }
+
+    private void Forget()
+    {
+        for (int i = _playing.Count - 1; i >= 0; i--)
+            if (_playing[i].End <= _audio.Now) _playing.RemoveAt(i);
+    }
+
+    private readonly record struct Playing(string Sound, IVoice? Voice, double Began, double End, bool IsOwn);
+}
