@@ -2,6 +2,7 @@ using Engine.Hosting;
 using Engine.Scenes;
 using Engine.Time;
 using Modules.Contexts.Application.Backend;
+using Modules.Infrastructure;
 
 // Signals, contexts and commands are one per process, so two games must not run side by side.
 [assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
@@ -10,17 +11,24 @@ namespace Game.Tests;
 
 /// <summary>
 /// A test with a game of its own: an empty world whose time moves when the test says so, and no memory of earlier tests. The game
-/// reports the errors that it catches; the test fails on each that it did not announce with <see cref="ExpectFailure"/>.
+/// reports the errors that it catches; the test fails on each that it did not announce with <see cref="ExpectFailure"/>. It also fails
+/// when it leaves touches blocked, because that freezes the game for a player.
 /// </summary>
 public abstract class GameTest : IDisposable
 {
     private readonly List<string> _expected = [];
+    private bool _areTouchesBlocked;
 
     protected GameTest(WorldOptions? options = null)
     {
         Clock = new ManualClock();
         Host = new HeadlessHost((options ?? new WorldOptions()) with { Clock = Clock }) { ToleratesErrors = true };
-        _ = FailureLog.Current; // listens from here on
+        FailureLog.Current.Output = TextWriter.Null; // the test names them itself, at its end
+        SignalBus.Get<DisableInputSignal>().Subscribe(() => _areTouchesBlocked = true);
+        SignalBus.Get<EnableInputSignal>().Subscribe(() => _areTouchesBlocked = false);
+        SignalBus.Get<EnableInputSignalForOnlyPlayButton>().Subscribe(() => _areTouchesBlocked = false);
+        SignalBus.Get<EnableInputSignalForOnlyDailyMissionAnimationButton>().Subscribe(() => _areTouchesBlocked = false);
+        SignalBus.Get<EnableInputSignalForOnlyType>().Subscribe(_ => _areTouchesBlocked = false);
         World.Scenes.Register("Test", _ => { });
         Scene = World.Scenes.Load("Test");
     }
@@ -35,12 +43,18 @@ public abstract class GameTest : IDisposable
     /// <summary>Where a test puts its objects.</summary>
     protected Scene Scene { get; }
 
+    /// <summary>For a test that ends in the middle of a flow.</summary>
+    protected bool EndsWithTouchesBlocked { get; set; }
+
     protected void ExpectFailure(string partOfMessage) => _expected.Add(partOfMessage);
 
     public virtual void Dispose()
     {
         GC.SuppressFinalize(this);
         using var host = Host;
+        Assert.True(
+            _areTouchesBlocked == EndsWithTouchesBlocked,
+            EndsWithTouchesBlocked ? "Touches were expected to be blocked at the end." : "The test ends with touches blocked.");
         host.Quit();
         var failures = FailureLog.Current.Failures;
         foreach (string expected in _expected)

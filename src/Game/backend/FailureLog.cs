@@ -37,6 +37,8 @@ public sealed class FailureLog
 
     public IReadOnlyList<Failure> Failures => _failures;
 
+    public TextWriter Output { get; set; } = Console.Error;
+
     /// <summary>Raised for each new failure, not for its repetitions.</summary>
     public event Action<Failure>? Added;
 
@@ -58,9 +60,9 @@ public sealed class FailureLog
         Added?.Invoke(failure);
     }
 
-    private static void Write(Failure failure)
+    private void Write(Failure failure)
     {
-        Console.Error.WriteLine(failure);
+        Output.WriteLine(failure);
         try
         {
             var file = new FileInfo(Path.Combine(World.Current.Files.Temporary, "failures.log"));

@@ -1,4 +1,5 @@
 using System.Reflection;
+using Modules.Contexts.Application.Backend;
 
 namespace Modules.Infrastructure;
 
@@ -35,7 +36,12 @@ internal static class Injection
         var assignments = new List<(MemberInfo, object?)>();
 
         foreach (var parameter in DIUtils.GetParameterInfosThatHasNoAttributeAndId(constructor))
-            Record(parameter.ParameterType, container.GetInstance(parameter.ParameterType));
+        {
+            object? dependency = container.GetInstance(parameter.ParameterType);
+            if (dependency is null && !MayBeMissing(parameter))
+                ReportMissing(type, parameter);
+            Record(parameter.ParameterType, dependency);
+        }
         foreach (var parameter in DIUtils.GetParameterInfosThatHasAttributeAndId(constructor))
             Record(parameter.ParameterType,
                 container.GetInstanceByKey(parameter.ParameterType, parameter.GetCustomAttribute<InjectAttribute>()!.Id!));
@@ -49,6 +55,16 @@ internal static class Injection
                 assignments.Add((property, value));
         }
     }
+
+    // A trimmed release has no such information, and needs none: this finds a mistake while the game is being made.
+    private static bool MayBeMissing(ParameterInfo parameter) =>
+        AppContext.TryGetSwitch("System.Reflection.NullabilityInfoContext.IsSupported", out bool isKnown) && !isKnown
+        || new NullabilityInfoContext().Create(parameter).WriteState != NullabilityState.NotNull;
+
+    private static void ReportMissing(Type service, ParameterInfo parameter) =>
+        FirebaseCrashlyticsWrapper.LogExceptionImportant(new HandledException(
+            $"{service.Name} needs {parameter.ParameterType.Name}, which no container has. Register it, or write "
+            + $"{parameter.ParameterType.Name}? if the service can do without.", nameof(Container)));
 
     private static void Apply(List<(MemberInfo Member, object? Value)> assignments, object instance)
     {

@@ -35,6 +35,11 @@ public sealed class ContainerTests : GameTest
         public void Dispose() => Log.Add("disposed");
     }
 
+    private sealed class Dinghy(IEngineRoom? engineRoom)
+    {
+        public bool HasEngine => engineRoom is not null;
+    }
+
     private sealed class Forgetful
     {
         private readonly List<int> _numbers = [];
@@ -81,6 +86,7 @@ public sealed class ContainerTests : GameTest
     {
         var container = new Container();
         container.RegisterSingleton<IBridge, Bridge>(autoInitialize: false);
+        container.RegisterSingleton<IEngineRoom, EngineRoom>();
 
         await container.InitializeAsync();
         container.Dispose();
@@ -132,6 +138,20 @@ public sealed class ContainerTests : GameTest
         Assert.Equal("port", first.Left);
         Assert.NotNull(first.Bridge);
         Assert.NotSame(first, container.GetInstance<Marked>());
+    }
+
+    [Fact]
+    public async Task A_missing_dependency_is_reported_unless_the_service_can_do_without()
+    {
+        ExpectFailure("Bridge needs IEngineRoom");
+        var container = new Container();
+        container.RegisterSingleton<IBridge, Bridge>();
+        container.RegisterSingleton<Dinghy>();
+
+        await container.InitializeAsync();
+
+        Assert.Equal(["alone", "async"], ((Bridge)container.GetInstance<IBridge>()!).Log);
+        Assert.False(container.GetInstance<Dinghy>()!.HasEngine);
     }
 
     [Fact]
