@@ -1,0 +1,146 @@
+using System.Numerics;
+using Engine.Rendering;
+using Microsoft.Xna.Framework.Graphics;
+
+namespace Desktop.Rendering;
+
+/// <summary>Turns the commands of a draw list into calls to the graphics card.</summary>
+internal sealed class CommandPlayer(GraphicsDevice device)
+{
+    private const int MostQuads = 16384;
+
+    private readonly States _states = new();
+    private readonly MeshStore _meshes = new(device);
+    private readonly IndexBuffer _corners = Corners(device);
+    private readonly VertexBufferBinding[] _bindings = new VertexBufferBinding[2];
+    private readonly Mesh _square = Square();
+    private readonly QuadVertex[] _fullView = FullView();
+    private DynamicVertexBuffer? _quads;
+    private DynamicVertexBuffer? _instances;
+    private DynamicVertexBuffer? _shadows;
+    private Effects _effects = null!;
+    private TextureStore _textures = null!;
+    private DrawList _list = null!;
+
+    public int Calls { get; private set; }
+
+    /// <summary>Sends all that the list needs at once.</summary>
+    public void Begin(DrawList list, Effects effects, TextureStore textures)
+    {
+        (_list, _effects, _textures, Calls) = (list, effects, textures, 0);
+        Send(ref _quads, VertexLayouts.Quad, list.Vertices);
+        Send(ref _instances, VertexLayouts.MeshCopy, list.Instances);
+        Send(ref _shadows, VertexLayouts.Shadow, list.Shadows);
+    }
+
+    public void Play(int from, int to, in Matrix4x4 view)
+    {
+        for (int i = from; i < to; i++)
+        {
+            ref readonly var command = ref _list.Commands[i];
+            if (command.ClearsMasks)
+                device.Clear(ClearOptions.Stencil, Microsoft.Xna.Framework.Color.Black, 1, 0);
+            if (command.Depth == DepthUse.WriteAnew)
+                device.Clear(ClearOptions.DepthBuffer, Microsoft.Xna.Framework.Color.Black, 1, 0);
+            device.BlendState = States.Blending(command);
+            device.DepthStencilState = _states.Depth(command);
+            if (command.Kind == DrawKind.Meshes)
+                DrawMeshes(command, view);
+            else if (command.Kind == DrawKind.Shadows)
+                DrawShadows(command, view);
+            else
+                DrawQuads(command, view);
+            Calls++;
+        }
+    }
+
+    /// <summary>A texture over the whole target.</summary>
+    public void Fill(ShaderProgram program, Texture2D texture)
+    {
+        device.BlendState = BlendState.Opaque;
+        device.DepthStencilState = DepthStencilState.None;
+        device.RasterizerState = RasterizerState.CullNone;
+        device.SamplerStates[0] = SamplerState.PointClamp;
+        program.Apply(Matrix4x4.Identity, texture);
+        device.DrawUserPrimitives(PrimitiveType.TriangleStrip, _fullView, 0, 2, VertexLayouts.Quad);
+        Calls++;
+    }
+
+    private void DrawQuads(in DrawCommand command, in Matrix4x4 view)
+    {
+        var program = command.MaskUse == MaskUse.Write ? _effects.Mask
+            : command.Kind == DrawKind.Letters ? _effects.Letters
+            : command.Material.Shader is { } shader ? _effects[shader] : _effects.Picture;
+        program.Set(command.Material.Numbers);
+        device.RasterizerState = RasterizerState.CullNone;
+        device.SamplerStates[0] = command.Texture!.Repeats ? SamplerState.LinearWrap : SamplerState.LinearClamp;
+        program.Apply(view, _textures[command.Texture]);
+        device.SetVertexBuffer(_quads);
+        device.Indices = _corners;
+        device.DrawIndexedPrimitives(PrimitiveType.TriangleList, command.First * 4, 0, command.Count * 2);
+    }
+
+    private void DrawMeshes(in DrawCommand command, in Matrix4x4 view)
+    {
+        device.RasterizerState = RasterizerState.CullClockwise;
+        device.SamplerStates[0] = SamplerState.LinearClamp;
+        _effects.Mesh.Apply(view, _textures[command.Texture ?? PlainTextures.White]);
+        DrawCopies(_meshes[command.Mesh!], _instances!, command);
+    }
+
+    private void DrawShadows(in DrawCommand command, in Matrix4x4 view)
+    {
+        device.RasterizerState = RasterizerState.CullNone;
+        _effects.Shadow.Apply(view, null);
+        DrawCopies(_meshes[_square], _shadows!, command);
+    }
+
+    private void DrawCopies(MeshStore.Entry mesh, DynamicVertexBuffer copies, in DrawCommand command)
+    {
+        _bindings[0] = new VertexBufferBinding(mesh.Vertices);
+        _bindings[1] = new VertexBufferBinding(copies, command.First, 1);
+        device.SetVertexBuffers(_bindings);
+        device.Indices = mesh.Indices;
+        device.DrawInstancedPrimitives(PrimitiveType.TriangleList, 0, 0, mesh.Triangles, command.Count);
+    }
+
+    private void Send<T>(ref DynamicVertexBuffer? buffer, VertexDeclaration layout, Buffer<T> data)
+        where T : struct
+    {
+        if (data.Count == 0)
+            return;
+        if (buffer is null || buffer.VertexCount < data.Count)
+        {
+            buffer?.Dispose();
+            buffer = new DynamicVertexBuffer(device, layout, data.Items.Length, BufferUsage.WriteOnly);
+        }
+
+        buffer.SetData(data.Items, 0, data.Count, SetDataOptions.Discard);
+    }
+
+    private static IndexBuffer Corners(GraphicsDevice device)
+    {
+        var indices = new ushort[MostQuads * 6];
+        ReadOnlySpan<byte> corners = [0, 1, 2, 0, 2, 3];
+        for (int i = 0; i < indices.Length; i++)
+            indices[i] = (ushort)(i / 6 * 4 + corners[i % 6]);
+        var buffer = new IndexBuffer(device, IndexElementSize.SixteenBits, indices.Length, BufferUsage.WriteOnly);
+        buffer.SetData(indices);
+        return buffer;
+    }
+
+    private static Mesh Square()
+    {
+        var builder = new MeshBuilder();
+        builder.Plate(default, [new Vector3(-1, -1, 0), new Vector3(1, -1, 0), new Vector3(1, 1, 0), new Vector3(-1, 1, 0)]);
+        return builder.Build("square");
+    }
+
+    private static QuadVertex[] FullView() =>
+    [
+        new(new Vector3(-1, 1, 0), uint.MaxValue, new Vector2(0, 0), 0),
+        new(new Vector3(1, 1, 0), uint.MaxValue, new Vector2(1, 0), 0),
+        new(new Vector3(-1, -1, 0), uint.MaxValue, new Vector2(0, 1), 0),
+        new(new Vector3(1, -1, 0), uint.MaxValue, new Vector2(1, 1), 0),
+    ];
+}

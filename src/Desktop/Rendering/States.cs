@@ -1,0 +1,32 @@
+using Engine.Rendering;
+using Microsoft.Xna.Framework.Graphics;
+
+namespace Desktop.Rendering;
+
+/// <summary>The few combinations of blending, depth and stencil that commands ask for, made once.</summary>
+internal sealed class States
+{
+    private static readonly BlendState Invisible = new() { ColorWriteChannels = ColorWriteChannels.None };
+
+    // By depth use, mask use and number: stencil numbers can't be set apart from their state.
+    private readonly Dictionary<(DepthUse, MaskUse, byte), DepthStencilState> _depths = [];
+
+    public static BlendState Blending(in DrawCommand command) =>
+        command.MaskUse == MaskUse.Write ? Invisible : command.IsBlended ? BlendState.AlphaBlend : BlendState.Opaque;
+
+    public DepthStencilState Depth(in DrawCommand command)
+    {
+        var key = (command.Depth, command.MaskUse, command.Mask);
+        if (!_depths.TryGetValue(key, out var state))
+            _depths[key] = state = new DepthStencilState
+            {
+                DepthBufferEnable = command.Depth != DepthUse.None,
+                DepthBufferWriteEnable = command.Depth >= DepthUse.Write,
+                StencilEnable = command.MaskUse != MaskUse.None,
+                ReferenceStencil = command.Mask,
+                StencilPass = command.MaskUse == MaskUse.Write ? StencilOperation.Replace : StencilOperation.Keep,
+                StencilFunction = command.MaskUse == MaskUse.Inside ? CompareFunction.Equal : CompareFunction.Always,
+            };
+        return state;
+    }
+}

@@ -1,0 +1,61 @@
+using Engine.Content;
+using Microsoft.Xna.Framework.Graphics;
+
+namespace Desktop.Rendering;
+
+/// <summary>The graphics card's copies of textures, each made when it is first drawn and given back when nobody needs it any more.</summary>
+internal sealed class TextureStore(GraphicsDevice device)
+{
+    private const int FramesToKeep = 60 * 30;
+
+    private readonly Dictionary<ITexture, Entry> _entries = new(ReferenceEqualityComparer.Instance);
+    private readonly List<ITexture> _unused = [];
+    private byte[] _bytes = [];
+    private int _frame;
+
+    private sealed record Entry(Texture2D Texture)
+    {
+        public int LastUse;
+    }
+
+    public Texture2D this[ITexture texture]
+    {
+        get
+        {
+            if (!_entries.TryGetValue(texture, out var entry))
+                _entries[texture] = entry = new Entry(Load(texture as IPixels ?? throw new ArgumentException($"{texture.Name} has no pixels")));
+            entry.LastUse = _frame;
+            return entry.Texture;
+        }
+    }
+
+    public void EndFrame()
+    {
+        if (++_frame % 256 != 0)
+            return;
+        foreach (var (texture, entry) in _entries)
+            if (_frame - entry.LastUse > FramesToKeep)
+                _unused.Add(texture);
+        foreach (var texture in _unused)
+            if (_entries.Remove(texture, out var entry))
+                entry.Texture.Dispose();
+        _unused.Clear();
+    }
+
+    private Texture2D Load(IPixels pixels)
+    {
+        var format = pixels.Channels == 1 ? SurfaceFormat.Alpha8 : SurfaceFormat.Color;
+        var texture = new Texture2D(device, pixels.Width, pixels.Height, pixels.Levels > 1, format);
+        pixels.Read((level, width, height, data) =>
+        {
+            if (level >= texture.LevelCount)
+                return;
+            if (_bytes.Length < data.Length)
+                _bytes = new byte[data.Length];
+            data.CopyTo(_bytes);
+            texture.SetData(level, null, _bytes, 0, data.Length);
+        });
+        _bytes = []; // pages are large and rarely loaded
+        return texture;
+    }
+}
