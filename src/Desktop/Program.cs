@@ -1,1 +1,4 @@
-return 0;
+using Desktop;
+using Engine.Hosting;
+
+return Launcher.Run(args, "Siesta", static _ => { });

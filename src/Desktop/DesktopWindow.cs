@@ -1,0 +1,97 @@
+using System.Diagnostics;
+using System.Numerics;
+using Desktop.Rendering;
+using Engine.Hosting;
+using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Graphics;
+
+namespace Desktop;
+
+/// <summary>The window: it gives the game time, touches and keys, and shows its pictures.</summary>
+public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
+{
+    private readonly GraphicsDeviceManager _graphics;
+    private readonly GameHost _host;
+    private readonly IFrameDriver? _driver;
+    private readonly WindowInput _input;
+    private readonly Stopwatch _clock = new();
+    private GpuRenderer? _renderer;
+    private long _steps;
+
+    /// <param name="driver">Owns the time in the place of the real clock.</param>
+    public DesktopWindow(GameHost host, string title, IFrameDriver? driver = null)
+    {
+        (_host, _driver) = (host, driver);
+        _graphics = new GraphicsDeviceManager(this)
+        {
+            GraphicsProfile = GraphicsProfile.HiDef,
+            PreferredBackBufferWidth = host.World.Screen.Width,
+            PreferredBackBufferHeight = host.World.Screen.Height,
+            PreferredDepthStencilFormat = DepthFormat.Depth24Stencil8,
+            SynchronizeWithVerticalRetrace = driver is null,
+        };
+        IsFixedTimeStep = false;
+        IsMouseVisible = true;
+        Window.Title = title;
+        Window.AllowUserResizing = true;
+        _input = new WindowInput(this, host.World);
+    }
+
+    /// <summary>Calls to the graphics card in the last frame.</summary>
+    public int DrawCalls => _renderer?.Calls ?? 0;
+
+    public Snapshot Read()
+    {
+        var screen = GraphicsDevice.PresentationParameters;
+        var pixels = new byte[screen.BackBufferWidth * screen.BackBufferHeight * 4];
+        GraphicsDevice.GetBackBufferData(pixels);
+        return new Snapshot(screen.BackBufferWidth, screen.BackBufferHeight, pixels);
+    }
+
+    protected override void LoadContent() => _renderer = new GpuRenderer(GraphicsDevice);
+
+    protected override void Update(GameTime gameTime)
+    {
+        var screen = GraphicsDevice.PresentationParameters;
+        _host.World.Screen.Resize(screen.BackBufferWidth, screen.BackBufferHeight);
+        if (_driver is null)
+            AdvanceByClock();
+        else if (!_driver.Advance(_host))
+            Exit();
+        if (_host.HasQuit)
+            Exit();
+    }
+
+    protected override void Draw(GameTime gameTime)
+    {
+        _renderer!.Draw(_host.World.Picture);
+        _driver?.Drawn(this);
+    }
+
+    protected override void OnActivated(object sender, EventArgs args) => _host.SetFocus(true);
+
+    protected override void OnDeactivated(object sender, EventArgs args) => _host.SetFocus(false);
+
+    protected override void OnExiting(object sender, ExitingEventArgs args)
+    {
+        _host.Quit();
+        base.OnExiting(sender, args);
+    }
+
+    private void AdvanceByClock()
+    {
+        _input.Read(IsActive);
+        double passed = _clock.Elapsed.TotalSeconds;
+        _clock.Restart();
+        _host.Advance(passed);
+        long steps = _host.World.Time.FrameCount;
+        if (steps == _steps)
+        {
+            // Faster than the game moves: nothing new to show, and no reason to heat the room.
+            SuppressDraw();
+            Thread.Sleep(1);
+        }
+
+        _steps = steps;
+    }
+}
