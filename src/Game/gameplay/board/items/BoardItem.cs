@@ -1,15 +1,16 @@
 using Modules.Contexts.GamePlay.Levels;
+using Modules.Contexts.GamePlay.Serialization;
 
 namespace Modules.Contexts.GamePlay.BoardItems;
 
-/// <summary>The one kind of item there is; a subclass only gives its kind a name.</summary>
-public class BoardItem(IDestroySystem destroySystem) : IBoardItem
+/// <summary>The one way an item works. A subclass only names its kind; what it can do is put together by its template.</summary>
+public abstract class BoardItem(BoardItemType type) : IBoardItem
 {
     public const int RecycledId = -1;
 
     private readonly List<IComponent> _components = [];
 
-    public int Id { get; set; }
+    public int Id { get; set; } = (int)type;
 
     public int InstanceId { get; set; } = RecycledId;
 
@@ -20,6 +21,9 @@ public class BoardItem(IDestroySystem destroySystem) : IBoardItem
     public BoardItemView? BoardItemView { get; set; }
 
     public bool CanPreventLevelEnd { get; set; }
+
+    /// <summary>Given by the factory that made the item.</summary>
+    internal IDestroySystem? DestroySystem { get; set; }
 
     public void Initialize()
     {
@@ -51,6 +55,7 @@ public class BoardItem(IDestroySystem destroySystem) : IBoardItem
             _components.RemoveAt(index);
     }
 
+    /// <summary>May come twice when a board ends.</summary>
     public void Recycle()
     {
         InstanceId = RecycledId;
@@ -60,5 +65,9 @@ public class BoardItem(IDestroySystem destroySystem) : IBoardItem
         OnRecycleEndEvent?.Invoke(this);
     }
 
-    public void Destroy() => destroySystem.Destroy(this);
+    public void Destroy() => DestroySystem?.Destroy(this);
 }
+
+public sealed class BasicCarBoardItem() : BoardItem(BoardItemType.BasicCar);
+
+public sealed class WallBoardItem() : BoardItem(BoardItemType.Wall);

@@ -15,3 +15,11 @@ public interface IBreakableBox : IComponent
     /// <summary>Puts the hidden car into the box's cell.</summary>
     void DisappearQuestionMarkAndAddNewItemToCell(Cell cell);
 }
+
+/// <summary>A tunnel and its queue.</summary>
+public interface ITunnelMouth : IComponent
+{
+    Direction Facing { get; }
+
+    int GetCarCountInside();
+}

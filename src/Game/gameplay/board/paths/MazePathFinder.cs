@@ -67,6 +67,9 @@ public sealed class MazePathFinder(CellGrid grid, StackController stackControlle
         }
     }
 
+    /// <summary>Tells every wall where it meets another.</summary>
+    public void FindWallIslands() => WallIslands.FindWallIslands(grid);
+
     /// <summary>Shows every blocked item as blocked.</summary>
     public void FixVisualAndLogicDifference()
     {
