@@ -1,0 +1,108 @@
+using Engine.Hosting;
+using Engine.Scenes;
+using Modules.Contexts.GamePlay.Board;
+using Modules.Contexts.GamePlay.BoardItems;
+using Modules.Contexts.GamePlay.Levels;
+using Modules.Contexts.GamePlay.Motion;
+using Modules.Contexts.GamePlay.Motion.Holder;
+using Modules.Contexts.GamePlay.Serialization;
+using Modules.Infrastructure;
+
+namespace Game.Tests.Gameplay.Board;
+
+/// <summary>
+/// A board drawn with letters, rows from the top: '.' is free, '#' a wall, everything else a car by its colour. All services are the
+/// game's own but the driving.
+/// </summary>
+public sealed class TestBoard
+{
+    public const string Colors = "RBYGPOKDTL";
+
+    private readonly SpawnerSystem _spawner;
+
+    public TestBoard(params string[] rows)
+    {
+        var scene = new GameObject("Board");
+        var items = new BoardItemDictionary();
+        var history = new ActionHistory();
+        var strategies = new BoardItemStrategyPool();
+        foreach (var service in (IInitializable[])[items, history, strategies, Colliders])
+            service.Initialize();
+        var traffic = new TestTraffic();
+        Services = new BoardServices { Updater = Updater, Items = items, Traffic = traffic, ActionHistory = history, Strategies = strategies };
+        Stack = Services.StackController = new StackController(scene.Add(new StackView()), new MatchAnimationConfig(), Services);
+        Stack.Initialize();
+
+        var factory = new BoardItemFactory(
+            new BoardItemFactoryServices(scene, new InstanceIdProvider(), new DestroySystem(items, traffic)),
+            new Dictionary<BoardItemType, BoardItemMono> { [BoardItemType.Wall] = new WallBoardItemMono() },
+            Enum.GetValues<BasicCarType>().ToDictionary(color => color, CarTemplate));
+        factory.Initialize();
+        Factory = factory;
+
+        Grid = new CellGrid(rows.Length == 0 ? 0 : rows[0].Length, rows.Length, Services);
+        Grid.Initialize();
+        _spawner = new SpawnerSystem(Grid, factory, new BoardPositionManager(), Services);
+        _spawner.Initialize(Grid.Width, Grid.Height);
+        for (int y = 0; y < rows.Length; y++)
+            for (int x = 0; x < Grid.Width; x++)
+                Put(x, y, rows[^(y + 1)][x]);
+        Paths = new MazePathFinder(Grid, Stack);
+        Paths.FindPathForAllBoard();
+    }
+
+    public CustomUpdater Updater { get; } = new();
+
+    public GamePlayItemColliderProvider Colliders { get; } = new();
+
+    public BoardServices Services { get; }
+
+    public BoardItemFactory Factory { get; }
+
+    public StackController Stack { get; }
+
+    public CellGrid Grid { get; }
+
+    public MazePathFinder Paths { get; }
+
+    public Cell this[int x, int y] => Grid.GetAtPosition(x, y)!;
+
+    public void Put(int x, int y, char item) => _spawner.AddBoardItemToCell(new BoardPosition(x, y), item switch
+    {
+        '.' => null,
+        '#' => new WallBoardItemModel(),
+        _ => new BasicCarBoardItemModel { BasicCarType = (BasicCarType)Colors.IndexOf(item) },
+    });
+
+    /// <summary>What a tap on a free car does; its motion answers how far it drives.</summary>
+    public TestMotion Tap(int x, int y)
+    {
+        var car = this[x, y].BoardItem!;
+        Assert.True(car.IsEnabled, $"({x}, {y}) is blocked.");
+        this[x, y].CollectBoardItem();
+        Paths.FindPathAfterClicked(new BoardPosition(x, y));
+        return car.GetComponent<TestMotion>()!;
+    }
+
+    public void Frame()
+    {
+        Updater.OnFrame(1 / 60f);
+        Stack.FrameUpdate(1 / 60f);
+        World.Current.Tweens.Update(1 / 60f);
+    }
+
+    /// <summary>The board with free cars in capitals and blocked ones in small letters.</summary>
+    public override string ToString() => string.Join(' ', Enumerable.Range(1, Grid.Height).Select(row =>
+        string.Concat(Enumerable.Range(0, Grid.Width).Select(x => Letter(this[x, Grid.Height - row].BoardItem)))));
+
+    public static char Letter(IBoardItem? item) => item switch
+    {
+        null => '.',
+        WallBoardItem => '#',
+        _ => item.IsEnabled ? Color(item) : char.ToLowerInvariant(Color(item)),
+    };
+
+    public static char Color(IBoardItem car) => Colors[(int)car.GetComponent<BasicCarColorComponent>()!.GetCarType()];
+
+    private BoardItemMono CarTemplate(BasicCarType color) => new BasicCarBoardItemMono(color, Colliders, _ => null, (view, _) => new TestMotion(view));
+}
