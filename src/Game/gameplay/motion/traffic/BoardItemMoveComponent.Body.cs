@@ -1,0 +1,95 @@
+using System.Numerics;
+using Engine.Animation;
+using Engine.Scenes;
+
+namespace Modules.Contexts.GamePlay.Motion;
+
+/// <summary>The body on the car's frame: leaning in bends, and the marks that the tyres leave there.</summary>
+public sealed partial class BoardItemMoveComponent
+{
+    private Transform? _bodyTransform;
+    private Transform? _bodyParent;
+    private Transform? _backPivot;
+    private Vector3 _bodyRestPosition;
+    private float _targetTiltAngle;
+    private float _currentTiltAngle;
+
+    /// <summary>Leans and shakes.</summary>
+    public void SetChildTransform(Transform body)
+    {
+        _bodyTransform = body;
+        _bodyRestPosition = body.LocalPosition;
+    }
+
+    /// <summary>Leans back when the car winds up.</summary>
+    public void SetBodyParent(Transform bodyParent) => _bodyParent = bodyParent;
+
+    /// <summary>Squashes the car's rear.</summary>
+    public void SetBackScalePivot(Transform backPivot) => _backPivot = backPivot;
+
+    private void SetTiltTarget() => _targetTiltAngle = CurrentNode.RelativeDirection switch
+    {
+        RelativeDirection.Right => _animationConfig.VelocityTiltFactor * _itemCurrentVelocity,
+        RelativeDirection.Left => -_animationConfig.VelocityTiltFactor * _itemCurrentVelocity,
+        _ => 0,
+    };
+
+    /// <summary>Into the bend and back up again: once the lean is reached, the target is upright.</summary>
+    private void UpdateBodyTilt(float elapsedTime)
+    {
+        if (_bodyTransform is null || IsMovedInRow())
+            return;
+        float step = _animationConfig.TiltSpeed * elapsedTime;
+        float angle = _currentTiltAngle + Math.Clamp(_targetTiltAngle - _currentTiltAngle, -step, step);
+        _currentTiltAngle = Math.Clamp(angle, -_animationConfig.MaxTiltAngle, _animationConfig.MaxTiltAngle);
+        if (MathF.Abs(_currentTiltAngle - _targetTiltAngle) <= MathF.Max(MathF.Abs(_targetTiltAngle) * 1e-6f, 1e-6f))
+            _targetTiltAngle = 0;
+        _bodyTransform.LocalRotation = Rotations.FromEuler(new Vector3(0, angle, 0));
+    }
+
+    private void ResetBodyTilt()
+    {
+        _targetTiltAngle = 0;
+        _currentTiltAngle = 0;
+        if (_bodyTransform is not null)
+            _bodyTransform.LocalRotation = Quaternion.Identity;
+    }
+
+    /// <summary>As the template made it, whatever a killed animation left behind.</summary>
+    private void ResetLooks()
+    {
+        _transform.LocalScale = Vector3.One;
+        if (_backPivot is not null)
+            _backPivot.LocalScale = Vector3.One;
+        if (_bodyParent is not null)
+            _bodyParent.LocalRotation = Quaternion.Identity;
+        ResetBody();
+    }
+
+    private void ResetBody()
+    {
+        if (_bodyTransform is null)
+            return;
+        Tweens.KillAll(_bodyTransform);
+        _bodyTransform.LocalRotation = Quaternion.Identity;
+        _bodyTransform.LocalPosition = _bodyRestPosition;
+    }
+
+    private void PlaySkidMark()
+    {
+        if (_surroundings is null || _currentIndex >= LastIndex
+            || _currentActionType is not (PathActionType.BoardToStack or PathActionType.BoardToBoardUndo or PathActionType.StackToBoardUndo))
+            return;
+        var position = _transform.Position;
+        var corner = CurrentNode.ManipulatedPosition;
+        var next = _animationPath[_currentIndex + 1];
+        float angle = CarHeading.Angle(corner - position, next.Position - corner);
+        if (angle > _animationConfig.MinAngleForSkidMark && angle < _animationConfig.MaxAngleForSkidMark
+            && !_surroundings.IsPositionInElevatorArea(position))
+            _surroundings.PlaySkidMarkLine(
+                position,
+                PathMovementHelperUtil.GetSkidMarkDirection(corner - position, next.ManipulatedPosition - corner),
+                velocity: 0,
+                rotation: default);
+    }
+}

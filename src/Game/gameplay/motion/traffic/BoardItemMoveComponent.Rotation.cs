@@ -1,0 +1,214 @@
+using System.Numerics;
+using Engine.Scenes;
+
+namespace Modules.Contexts.GamePlay.Motion;
+
+public enum RotationState
+{
+    RegularRotation = 0,
+    RelocationRotation = 1,
+    CornerRotation = 2,
+    LastNodeRotation = 3,
+    ToStackRotation = 4,
+    BackwardsBoardRotation = 5,
+    BackwardsSuperUndoToStackRotation = 6,
+    StackToSuperUndoRotation = 7,
+    TunnelUndoRotation = 8,
+    UndoOnSuperUndoRotation = 9,
+}
+
+/// <summary>Where the car looks.</summary>
+public sealed partial class BoardItemMoveComponent
+{
+    // The regular turn has always been this much quicker than its setting says.
+    private const float StraightLineFactor = 5;
+
+    // A hair off, so that a car which turns right round always does it to the same side.
+    private static readonly Quaternion UndoFacing = Rotations.AroundZ(-1);
+
+    private RotationState _rotationState;
+    private bool _hasMovedBackwards;
+    private bool _backwardsRotationEnabledForUndo;
+    private bool _isCornerRotationInitialized;
+    private Quaternion _cornerEntranceRotation = CarHeading.Resting;
+    private Quaternion _cornerRotationTargetValue = CarHeading.Resting;
+    private float _cornerRotationDisplacement;
+    private float _distanceToNextCorner;
+
+    private void ChooseRotationState()
+    {
+        _backwardsRotationEnabledForUndo = _path[^1].TargetType == TargetType.UndoFinishRoadBoard;
+        _rotationState = GetRotationState();
+        if (_rotationState == RotationState.CornerRotation && !_isCornerRotationInitialized)
+            StartCorner();
+    }
+
+    private RotationState GetRotationState()
+    {
+        switch (_currentActionType)
+        {
+            case PathActionType.SuperUndoToStack:
+                return RotationState.BackwardsSuperUndoToStackRotation;
+            case PathActionType.StackToSuperUndo:
+                return RotationState.StackToSuperUndoRotation;
+            case PathActionType.UndoOnSuperUndo:
+                return RotationState.UndoOnSuperUndoRotation;
+            case PathActionType.TunnelUndoSpawn:
+                return RotationState.TunnelUndoRotation;
+        }
+
+        if (MustReverse())
+            return RotationState.BackwardsBoardRotation;
+        if (MotionState == MotionState.InMotion && _subMotionState == SubMotionState.ToStackTweenMotion)
+            return RotationState.ToStackRotation;
+        if (IsMovedInRow())
+            return RotationState.RelocationRotation;
+        if (_currentIndex == LastIndex)
+            return RotationState.LastNodeRotation;
+        return MotionState != MotionState.Arrived && _subMotionState == SubMotionState.RegularMotion && !IsZigZagAhead() && GetCorner() >= 0
+            ? RotationState.CornerRotation
+            : RotationState.RegularRotation;
+    }
+
+    private bool IsMovedInRow() => _currentActionType is PathActionType.SuperUndoRelocation or PathActionType.StackRelocation;
+
+    /// <summary>The road leads up and away from the holder, so the car backs out of its place. Once it is round, it drives forward.</summary>
+    private bool MustReverse()
+    {
+        if (_hasMovedBackwards || _currentActionType == PathActionType.BoardToBoardUndo)
+            return false;
+        int i = _currentIndex;
+        bool mustReverse = i == 0
+            ? LeadsUp(0)
+            : LeadsUp(i - 1) && (LeadsUp(i + 1) || (i < LastIndex && PathMovementHelperUtil.IsSideways(_animationPath[i + 1].DirectionToNextNode)));
+        _hasMovedBackwards = !mustReverse;
+        return mustReverse;
+    }
+
+    private bool LeadsUp(int index) =>
+        index < _animationPath.Count && PathMovementHelperUtil.IsUp(_animationPath[index].DirectionToNextNode);
+
+    /// <summary>The corner that the car is close enough to turn for, or -1.</summary>
+    private int GetCorner()
+    {
+        int i = _currentIndex;
+        if (IsCorner(i))
+            return i;
+        return _path[i + 1].TargetType == TargetType.PathProperties && IsCorner(i + 1) ? i + 1 : -1;
+    }
+
+    private bool IsCorner(int index) =>
+        index > 0
+        && Vector3.Distance(_transform.Position, _animationPath[index].ManipulatedPosition) < _animationConfig.DistanceThresholdForEarlyCornerRotation
+        && CarHeading.Angle(_animationPath[index - 1].InitialRotation, _animationPath[index].InitialRotation)
+            > _animationConfig.AngleThresholdForCornerRotation;
+
+    /// <summary>One turn right after the other looks better without turning early.</summary>
+    private bool IsZigZagAhead()
+    {
+        int i = _currentIndex;
+        return i + 3 < _path.Count && i + 3 < _animationPath.Count
+            && _animationPath[i].RelativeDirection == RelativeDirection.Forward
+            && _animationPath[i + 1].RelativeDirection != RelativeDirection.Forward
+            && _animationPath[i + 2].RelativeDirection != RelativeDirection.Forward
+            && _animationPath[i + 3].RelativeDirection == RelativeDirection.Forward;
+    }
+
+    private void StartCorner()
+    {
+        var corner = _animationPath[GetCorner()];
+        ResetCornerRotation();
+        _isCornerRotationInitialized = true;
+        _cornerEntranceRotation = _transform.Rotation;
+        _cornerRotationTargetValue = corner.ManipulatedRotation;
+        _distanceToNextCorner = Vector3.Distance(_transform.Position, corner.ManipulatedPosition);
+    }
+
+    private void ResetCornerRotation()
+    {
+        _isCornerRotationInitialized = false;
+        _cornerRotationDisplacement = 0;
+        _cornerEntranceRotation = _cornerRotationTargetValue = CarHeading.Resting;
+    }
+
+    private void ApplyRotation(float elapsedTime)
+    {
+        var config = _animationConfig;
+        var rotation = _transform.Rotation;
+        switch (_rotationState)
+        {
+            case RotationState.RegularRotation:
+                float speed = _backwardsRotationEnabledForUndo ? config.UndoToBoardRotationSpeed : config.StraightLineRotationSpeed;
+                var heading = _animationPath[Math.Max(0, _currentIndex - 1)].InitialRotation;
+                SetRotation(CarHeading.TurnToward(rotation, heading, StraightLineFactor * speed * elapsedTime));
+                break;
+            case RotationState.RelocationRotation or RotationState.ToStackRotation:
+                SetRotation(CarHeading.Resting);
+                break;
+            case RotationState.CornerRotation:
+                TurnInCorner(elapsedTime);
+                break;
+            case RotationState.LastNodeRotation:
+                if (Vector3.Distance(_transform.Position, CurrentNode.ManipulatedPosition) < config.DistanceThresholdToRotateToLastNode)
+                    _transform.Rotation = BlendTo(CarHeading.Resting, config.LastNodeRotationSpeed);
+                break;
+            case RotationState.BackwardsBoardRotation:
+                TurnBackwards(elapsedTime);
+                break;
+            case RotationState.BackwardsSuperUndoToStackRotation:
+                var away = _currentIndex == 0
+                    ? CarHeading.Resting
+                    : CarHeading.Toward(-_animationPath[_currentIndex - 1].DirectionToNextNode);
+                SetRotation(BlendTo(away, config.BackwardsRotationSpeedOnSuperUndo));
+                break;
+            case RotationState.StackToSuperUndoRotation:
+                var ahead = CarHeading.Toward(CurrentNode.ManipulatedPosition - _transform.Position);
+                SetRotation(BlendTo(ahead, config.StackToSuperUndoRotationSpeed));
+                break;
+            case RotationState.TunnelUndoRotation:
+                var inside = Rotations.FromEuler(LastNode.ManipulatedPosition - _transform.Position) * UndoFacing;
+                SetRotation(CarHeading.TurnToward(rotation, inside, config.UndoToBoardRotationSpeed * elapsedTime));
+                break;
+            case RotationState.UndoOnSuperUndoRotation when _currentIndex > 0:
+                var home = CarHeading.Toward(_animationPath[_currentIndex - 1].DirectionToNextNode);
+                _transform.Rotation = BlendTo(home, config.UndoOnSuperUndoRotationSpeed);
+                break;
+        }
+
+        Quaternion BlendTo(Quaternion to, float rate) => CarHeading.Blend(rotation, to, Math.Clamp(rate * elapsedTime, 0, 1));
+    }
+
+    private void TurnInCorner(float elapsedTime)
+    {
+        _cornerRotationDisplacement += _itemCurrentVelocity * elapsedTime;
+        float progress = _distanceToNextCorner > 0
+            ? _animationConfig.EarlyCornerRotationCurve.At(_cornerRotationDisplacement / _distanceToNextCorner)
+            : 1;
+        SetRotation(CarHeading.Blend(_cornerEntranceRotation, _cornerRotationTargetValue, Math.Clamp(progress, 0, 1)));
+        if (progress >= 1)
+            _isCornerRotationInitialized = false;
+    }
+
+    private void TurnBackwards(float elapsedTime)
+    {
+        var config = _animationConfig;
+        int turn = _currentIndex;
+        while (turn < _animationPath.Count && LeadsUp(turn))
+            turn++;
+        var corner = turn < _animationPath.Count ? _animationPath[turn].ManipulatedPosition : Vector3.Zero;
+        float distance = Vector3.Distance(_transform.Position, corner);
+        if (distance < config.DistanceThresholdForDecelerationOnBackwardsRotation)
+            _backwardsDecelerateFlag = true;
+
+        var way = CurrentNode.DirectionToNextNode;
+        if (distance < config.DistanceThresholdForRotatingBackwards)
+            SetRotation(CarHeading.Blend(
+                _transform.Rotation, CarHeading.Toward(way), Math.Clamp(config.BackwardsRotationSpeedLerp * elapsedTime, 0, 1)));
+        else if (PathMovementHelperUtil.IsUp(way))
+            _transform.Rotation = CarHeading.TurnToward(
+                _transform.Rotation, CarHeading.Toward(-way), config.BackwardsRotationSpeedStep * elapsedTime);
+    }
+
+    private void SetRotation(Quaternion rotation) =>
+        _transform.Rotation = _backwardsRotationEnabledForUndo ? rotation * UndoFacing : rotation;
+}
