@@ -1,3 +1,4 @@
+using Engine.Hosting;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.Reward;
@@ -38,6 +39,28 @@ public sealed partial class EventSender(params IEventSender[] senders) : IEventS
 
     public void SendPersistentSeedLoadFailedEvent(string seed) =>
         SendEvent(new Event("persistent_seed_load_failed").AddData("seed", seed));
+
+    public void SendStartupSequenceEvent(int step) =>
+        SendEventWithoutDefaultParams(new Event("startup_sequence").AddData("step", step).AddData("timestamp", Now));
+
+    public void SendSdkInitCompletedEvent() => SendEventWithoutDefaultParams(new Event("sdk_init_completed"));
+
+    public void SendBoostrapApplicationContextStartedEvent() =>
+        SendEventWithoutDefaultParams(new Event("boostrap_app_cont_started"));
+
+    public void SendClientFirstTouchEvent() => SendEvent(new Event("client_first_touch").AddData("timestamp", Now));
+
+    public void SendClientSessionEvent(int sessionCount) =>
+        SendEvent(new Event("client_session").AddData("session_count", sessionCount).AddData("timestamp", Now));
+
+    public void SendAppKillEvent() => SendEvent(new Event("app_kill").AddData("game_state", GameState));
+
+    public void SendBootstrapHomeContextStartedEvent() => SendEvent(new Event("bootstrap_home_context_started"));
+
+    private static string GameState =>
+        ContextsContainer.IsGamePlayContext ? "GamePlay" : ContextsContainer.IsHomeContext ? "Home" : "Application";
+
+    private static long Now => new DateTimeOffset(World.Current.Clock.UtcNow).ToUnixTimeSeconds();
 
     private static int? Progress => ContextsContainer.CurrentContext?.Container.GetInstance<IPlayerService>()?.GetLevel();
 

@@ -1,0 +1,145 @@
+using Engine.Hosting;
+using Engine.Time;
+using Modules.Contexts.Application.Analytics;
+using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.Application.Loading;
+using Modules.Contexts.Application.Notification;
+using Modules.Contexts.Application.Player;
+using Modules.Contexts.Application.RemoteConfig;
+using Modules.Contexts.Application.Reward;
+using Modules.Contexts.GamePlay.Levels;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.Application.Startup;
+
+/// <summary>
+/// Builds the container of the services that live as long as the game. The order of its registrations is behaviour: services are
+/// initialised, told of saved data, saved and restarted in it.
+/// </summary>
+public sealed class ApplicationContextInstaller : AsyncMonoInstaller
+{
+    private const double RestartSeconds = 1;
+
+    private readonly RemoteConfigs _remoteConfigs = new();
+    private PlayerService _playerService = null!;
+
+    public required CustomUpdater CustomUpdater { get; init; }
+
+    public required CameraController CameraController { get; init; }
+
+    public required SplashView SplashView { get; init; }
+
+    public required AssetManager AssetManager { get; init; }
+
+    public required ApplicationUIRoot ApplicationUIRoot { get; init; }
+
+    public override async Task InstallAsync()
+    {
+        BeforeInstall();
+        await FetchConfigAndLogin();
+        InstallServices();
+    }
+
+    protected override async Task OnInstallComplete()
+    {
+        Container.InitializeDataInitializables();
+        await new InitializeServicesForNewDownloadCommand().ExecuteAsync();
+        EventSender.Instance?.SendClientSessionEvent(_playerService.GetSessionCount());
+        CommandExecutor.QueueCommand(CommandPool.GetCommand<BootstrapApplicationContextCommand>());
+        SignalBus.Get<RestartGameSignal>().Subscribe(Restart);
+    }
+
+    protected override void OnSceneObjectResolutionEnd()
+    {
+        ShowLoadingView();
+        CommandExecutor.QueueCommand(CommandPool.GetCommand<ApplicationSceneToHomeSceneCommand>());
+        EventSender.Instance?.SendStartupSequenceEvent(10);
+    }
+
+    protected override void OnDestroyed() => SignalBus.Get<RestartGameSignal>().Unsubscribe(Restart);
+
+    private void BeforeInstall()
+    {
+        NLogger.IsEnabled = false;
+        Json.UseAsDefault();
+        ContextsContainer.ApplicationContext = SceneContext;
+        ContextsContainer.CurrentContext = SceneContext;
+    }
+
+    private async Task FetchConfigAndLogin()
+    {
+        _playerService = new PlayerService(new SaveLoad<PlayerModel>("PlayerModel"), World.Current.Settings);
+        _playerService.Initialize();
+        string version = World.Current.Device.Version;
+        var firebasePersistence = new FirebaseConfigPersistenceService(version);
+        var corvelPersistence = new CorvelConfigPersistenceService(version);
+        InstallRuntimeServices(firebasePersistence, corvelPersistence);
+
+        await new TryShowTermsAndConditions(TermsOfUseController.Create, ApplicationUIRoot).ExecuteAsync();
+
+        EventSender.Initialize();
+        EventSender.Instance!.SendStartupSequenceEvent(0);
+        _remoteConfigs.FirebaseRemoteConfigs = firebasePersistence.GetRemoteConfigs();
+        corvelPersistence.TryGetCachedCorvelConfigsOrFallback(out var levels);
+        _remoteConfigs.CorvelRemoteConfigs = levels;
+        _playerService.SetShouldUseLibraryHttp(_remoteConfigs.FirebaseRemoteConfigs.RootLevelConfigModel.ShouldUseLibraryHttp);
+        EventSender.Instance.SendSdkInitCompletedEvent();
+    }
+
+    private void InstallRuntimeServices(
+        FirebaseConfigPersistenceService firebasePersistence, CorvelConfigPersistenceService corvelPersistence)
+    {
+        var cameraService = new CameraService();
+        var raycaster = new UIRaycaster();
+        var popUps = new PopUpService();
+        var input = new InputService(cameraService, raycaster, popUps);
+        input.Initialize();
+        CustomUpdater.AddFrameUpdate(input);
+
+        Container.RegisterSingletonUsingInstance(cameraService);
+        Container.RegisterSingletonUsingInstance(_remoteConfigs);
+        Container.RegisterSingletonUsingInstance(raycaster);
+        Container.RegisterSingletonUsingInstance<IPopUpService>(popUps);
+        Container.RegisterSingletonUsingInstance(input);
+        Container.RegisterSingletonUsingInstance(SplashView);
+        Container.RegisterSingletonUsingInstance(new NotificationService());
+        Container.RegisterSingletonUsingInstance<IPlayerService>(_playerService);
+        Container.RegisterSingletonUsingInstance(firebasePersistence);
+        Container.RegisterSingletonUsingInstance(corvelPersistence);
+        Container.RegisterSingletonUsingInstance(AssetManager, autoInitialize: false);
+        AssetManager.Initialize();
+
+        cameraService.ApplicationContextCamera = CameraController.GetCamera();
+        ShowLoadingView();
+    }
+
+    private void InstallServices()
+    {
+        Container.RegisterSingletonUsingInstance(CustomUpdater);
+        Container.RegisterSingletonUsingInstance(CameraController);
+        Container.RegisterSingleton<RewardService>();
+        Container.RegisterSingleton<ILevelModelService, LevelModelService>();
+        Container.RegisterSingleton<LevelModelPersistenceService>();
+        Container.RegisterSingleton<LevelModelRemoteService>();
+        Container.RegisterSingletonUsingInstance(new InventoryService(
+            new SaveLoad<InventoryModel>("InventoryModel"), _remoteConfigs, Container.GetInstance<NotificationService>()!, World.Current.Clock));
+    }
+
+    private void ShowLoadingView()
+    {
+        var cameraService = Container.GetInstance<CameraService>()!;
+        cameraService.ApplicationContextCamera = CameraController.GetCamera();
+        cameraService.ShowApplicationCameraAndShowLoadingView();
+    }
+
+    private void Restart() => RestartAsync().Forget();
+
+    private async Task RestartAsync()
+    {
+        ShowLoadingView();
+        SignalBus.Get<StartLoadingAnimationSignal>().Invoke();
+        await World.Current.Time.Delay(RestartSeconds);
+        SignalBus.Get<StopLoadingAnimationSignal>().Invoke();
+        CommandExecutor.QueueCommand(CommandPool.GetCommand<ApplicationSceneToHomeSceneCommand>());
+    }
+}

@@ -1,0 +1,29 @@
+using Engine.Hosting;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.Application.Startup;
+
+/// <summary>Holds the first start until the player has accepted the terms of use.</summary>
+public sealed class TryShowTermsAndConditions(Func<TermsOfUseController> template, ApplicationUIRoot applicationUIRoot) : ICommand
+{
+    private const string AcceptedTermsAndConditionsKey = "TermsAndConditionsAccepted";
+
+    public async Task ExecuteAsync()
+    {
+        var settings = World.Current.Settings;
+        if (settings.GetInt(AcceptedTermsAndConditionsKey) != 0)
+            return;
+        SignalBus.Get<EnableInputSignal>().Invoke();
+        var view = template();
+        view.Object.SetActive(false);
+        applicationUIRoot.Object.Add(view.Object);
+        view.Show();
+        await view.GetCloseTask();
+        SignalBus.Get<DisableInputSignal>().Invoke();
+        settings.SetInt(AcceptedTermsAndConditionsKey, 1);
+    }
+
+    public void Dispose()
+    {
+    }
+}
