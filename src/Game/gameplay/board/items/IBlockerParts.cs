@@ -1,4 +1,5 @@
 using Modules.Contexts.GamePlay.Board;
+using Modules.Contexts.GamePlay.Serialization;
 
 namespace Modules.Contexts.GamePlay.BoardItems;
 
@@ -22,4 +23,11 @@ public interface ITunnelMouth : IComponent
     Direction Facing { get; }
 
     int GetCarCountInside();
+}
+
+/// <summary>Something with cars that are not on the board yet.</summary>
+public interface ICarHolder : IComponent
+{
+    /// <summary>The colour of each car, hidden ones included.</summary>
+    IEnumerable<BasicCarType> GetCarTypes();
 }

@@ -37,3 +37,19 @@ public sealed class BasicNextRoadGetter(IRoad nextRoad) : IRoadNextRoadGetter
 {
     public IRoad GetNextRoad() => nextRoad;
 }
+
+/// <summary>Parts for roads whose owner keeps them in one place, as functions.</summary>
+public sealed class RoadPositionGetter(Func<MovementId, Vector3> getPosition) : IRoadPositionGetter
+{
+    public Vector3 GetPosition(MovementId movementId) => getPosition(movementId);
+}
+
+public sealed class RoadEnterChecker(Func<MovementId, bool> tryEnter) : IRoadEnterChecker
+{
+    public bool TryEnter(MovementId movementId) => tryEnter(movementId);
+}
+
+public sealed class RoadTargetReachedHandler(Action<MovementId> onTargetReached) : IRoadTargetReachedHandler
+{
+    public void OnTargetReached(MovementId movementId) => onTargetReached(movementId);
+}

@@ -13,29 +13,29 @@ internal sealed class StackRoads(StackController stackController, BoardItemDicti
 {
     public IRoad CreateStackLandingRoad(float yLowerLimit, float yUpperLimit)
     {
-        var landingUndo = new BaseRoad(TargetType.StackLandingUndoRoad, new Place(PositionOf));
+        var landingUndo = new BaseRoad(TargetType.StackLandingUndoRoad, new RoadPositionGetter(PositionOf));
         var landing = new BaseRoad(
             TargetType.StackLandingRoad,
-            new Place(PlaceOf),
-            targetReachedHandler: new Reached(id => stackController.ExitRoad(id.InstanceId)),
+            new RoadPositionGetter(PlaceOf),
+            targetReachedHandler: new RoadTargetReachedHandler(id => stackController.ExitRoad(id.InstanceId)),
             reverser: new BasicRoadReverser(landingUndo));
         var cross = new BaseRoad(
             TargetType.StackSpaceCrossMovementRoad,
-            new Place(id => new Vector3(PlaceOf(id).X, yUpperLimit, PositionOf(id).Z)),
+            new RoadPositionGetter(id => new Vector3(PlaceOf(id).X, yUpperLimit, PositionOf(id).Z)),
             nextRoadGetter: new BasicNextRoadGetter(landing));
-        var enterUndo = new BaseRoad(TargetType.StackSpaceEnterMovementUndoRoad, new Place(id => PositionOf(id) with { Y = yLowerLimit }));
+        var enterUndo = new BaseRoad(TargetType.StackSpaceEnterMovementUndoRoad, new RoadPositionGetter(id => PositionOf(id) with { Y = yLowerLimit }));
         return new BaseRoad(
             TargetType.StackSpaceEnterMovementRoad,
-            new Place(id => EnterPosition(id, yLowerLimit)),
-            enterChecker: new Enter(id => items.GetBoardItem(id.InstanceId) is { } car && stackController.TryEnterRoad(car)),
+            new RoadPositionGetter(id => EnterPosition(id, yLowerLimit)),
+            enterChecker: new RoadEnterChecker(id => items.GetBoardItem(id.InstanceId) is { } car && stackController.TryEnterRoad(car)),
             reverser: new BasicRoadReverser(enterUndo),
             nextRoadGetter: new BasicNextRoadGetter(cross));
     }
 
     public IRoad CreateRelocationRoad() => new BaseRoad(
         TargetType.StackItemsRelocationRoad,
-        new Place(PlaceOf),
-        targetReachedHandler: new Reached(_ => stackController.CheckMatch()));
+        new RoadPositionGetter(PlaceOf),
+        targetReachedHandler: new RoadTargetReachedHandler(_ => stackController.CheckMatch()));
 
     private Vector3 PlaceOf(MovementId id) => stackController.GetBoardItemPosition(id.InstanceId);
 
@@ -50,20 +50,5 @@ internal sealed class StackRoads(StackController stackController, BoardItemDicti
             if (path[i].TargetType == TargetType.StackSpaceEnterMovementRoad)
                 return path[i - 1].GetPosition(id) with { Y = yLowerLimit };
         return default;
-    }
-
-    private sealed class Place(Func<MovementId, Vector3> get) : IRoadPositionGetter
-    {
-        public Vector3 GetPosition(MovementId movementId) => get(movementId);
-    }
-
-    private sealed class Enter(Func<MovementId, bool> tryEnter) : IRoadEnterChecker
-    {
-        public bool TryEnter(MovementId movementId) => tryEnter(movementId);
-    }
-
-    private sealed class Reached(Action<MovementId> call) : IRoadTargetReachedHandler
-    {
-        public void OnTargetReached(MovementId movementId) => call(movementId);
     }
 }
