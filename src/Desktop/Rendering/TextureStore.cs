@@ -1,4 +1,5 @@
 using Engine.Content;
+using Engine.Rendering;
 using Microsoft.Xna.Framework.Graphics;
 
 namespace Desktop.Rendering;
@@ -16,6 +17,9 @@ internal sealed class TextureStore(GraphicsDevice device)
     private sealed record Entry(Texture2D Texture)
     {
         public int LastUse;
+
+        /// <summary>Of a painting.</summary>
+        public int Version;
     }
 
     public Texture2D this[ITexture texture]
@@ -26,6 +30,20 @@ internal sealed class TextureStore(GraphicsDevice device)
                 _entries[texture] = entry = new Entry(Load(texture as IPixels ?? throw new ArgumentException($"{texture.Name} has no pixels")));
             entry.LastUse = _frame;
             return entry.Texture;
+        }
+    }
+
+    /// <summary>Paints what is new or has changed, before the frame that shows it.</summary>
+    public void Refresh(DrawList list, Func<Painting, RenderTarget2D?, RenderTarget2D> paint)
+    {
+        foreach (ref readonly var command in list.Commands)
+        {
+            if (command.Texture is not Painting painting)
+                continue;
+            _entries.TryGetValue(painting, out var entry);
+            if (entry?.Version == painting.Version)
+                continue;
+            _entries[painting] = new Entry(paint(painting, entry?.Texture as RenderTarget2D)) { Version = painting.Version };
         }
     }
 

@@ -38,6 +38,13 @@ public readonly record struct CameraView(Matrix4x4 Leaning, Matrix4x4 Flat, floa
     public static CameraView Of(Vector2 min, Vector2 max, float lean, float pixelsPerUnit) =>
         Make(Matrix4x4.CreateOrthographicOffCenterLeftHanded(min.X, max.X, min.Y, max.Y, -Far / 2, Far / 2), lean, pixelsPerUnit, min, max);
 
+    /// <summary>The nearest place on the ground that lies on the border of a pixel.</summary>
+    public Vector2 OnWholePixel(Vector2 place)
+    {
+        var pixel = (place - Min) * PixelsPerUnit;
+        return Min + new Vector2(MathF.Round(pixel.X), MathF.Round(pixel.Y)) / PixelsPerUnit;
+    }
+
     private static CameraView Make(in Matrix4x4 straight, float lean, float pixelsPerUnit, Vector2 min, Vector2 max)
     {
         var leaning = Matrix4x4.Identity with { M32 = -lean };

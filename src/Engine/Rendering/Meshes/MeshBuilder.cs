@@ -63,7 +63,20 @@ public sealed partial class MeshBuilder
         SmoothNormals(first);
     }
 
-    public Mesh Build(string name, Footprint? footprint = null)
+    /// <summary>Turns all that is there by half a turn, to look the other way.</summary>
+    public MeshBuilder TurnBack()
+    {
+        foreach (ref var vertex in CollectionsMarshal.AsSpan(_vertices))
+        {
+            vertex.Position *= new Vector3(-1, -1, 1);
+            vertex.Normal *= new Vector3(-1, -1, 1);
+        }
+
+        return this;
+    }
+
+    /// <param name="scale">From the builder's units to those of the world.</param>
+    public Mesh Build(string name, Footprint? footprint = null, float scale = 1)
     {
         if (_vertices.Count > ushort.MaxValue)
             throw new InvalidOperationException($"The mesh \"{name}\" has {_vertices.Count} points, more than 65,535.");
@@ -71,7 +84,7 @@ public sealed partial class MeshBuilder
         // The world counts depth away from the viewer.
         foreach (ref var vertex in vertices.AsSpan())
         {
-            vertex.Position.Z = -vertex.Position.Z;
+            vertex.Position *= new Vector3(scale, scale, -scale);
             vertex.Normal.Z = -vertex.Normal.Z;
         }
 

@@ -1,0 +1,80 @@
+using System.Numerics;
+using Engine.Content;
+using Engine.Scenes;
+
+namespace Engine.Rendering;
+
+/// <summary>A texture that is drawn once from objects, and again when the window's scale changes.</summary>
+public sealed class Painting(string name) : ITexture
+{
+    private const int FramesToSettle = 6;
+
+    private float _wantedDensity;
+    private int _settled;
+
+    public string Name { get; } = name;
+
+    public int Width { get; private set; }
+
+    public int Height { get; private set; }
+
+    public bool Repeats => false;
+
+    /// <summary>What has to be drawn.</summary>
+    public DrawList Picture { get; } = new();
+
+    /// <summary>Grows whenever it has to be drawn again; 0: nothing is known yet.</summary>
+    public int Version { get; private set; }
+
+    /// <summary>Pixels a unit.</summary>
+    public float Density { get; private set; }
+
+    /// <summary>Follows the window's scale, though not while somebody is still dragging its border.</summary>
+    internal void Fit(GameObject content, Vector2 min, Vector2 max, float lean, float density)
+    {
+        _settled = density == _wantedDensity ? _settled + 1 : 0;
+        _wantedDensity = density;
+        if (Version > 0 && (MathF.Abs(density / Density - 1) < 1e-4f || _settled < FramesToSettle))
+            return;
+        Density = density;
+        (Width, Height) = ((int)MathF.Ceiling((max.X - min.X) * density), (int)MathF.Ceiling((max.Y - min.Y) * density));
+        Picture.Collect(content, CameraView.Of(min, min + new Vector2(Width, Height) / density, lean, density));
+        Version++;
+    }
+
+    internal void Forget() => Version = 0;
+}
+
+/// <summary>
+/// Shows objects that never move as one picture: a whole garden costs no more than a rectangle. The picture moves with the object.
+/// </summary>
+public sealed class PaintingRenderer : Renderer
+{
+    private readonly Painting _painting = new("painting");
+
+    /// <summary>Stands in no scene. Nothing in it lives; only its renderers are used.</summary>
+    public required GameObject Content { get; init; }
+
+    /// <summary>Lower left corner of the part that is painted, in the content's own units.</summary>
+    public required Vector2 Min { get; init; }
+
+    public required Vector2 Max { get; init; }
+
+    /// <summary>To be called when the content has changed.</summary>
+    public void Repaint() => _painting.Forget();
+
+    internal override void Draw(DrawList list)
+    {
+        var matrix = Transform.LocalToWorld;
+        float scale = matrix.M11;
+        if (scale <= 0)
+            return;
+        _painting.Fit(Content, Min, Max, list.View.Lean, list.View.PixelsPerUnit * scale);
+        // On whole pixels it stays as sharp as it was painted.
+        var corner = list.View.OnWholePixel(new Vector2(matrix.M41, matrix.M42) + Min * scale);
+        var plane = new Plane2(Matrix4x4.CreateTranslation(corner.X, corner.Y, matrix.M43));
+        list.Use(_painting, null);
+        var size = new Vector2(_painting.Width, _painting.Height) / _painting.Density * scale;
+        list.Add(plane, Vector2.Zero, size, Vector2.Zero, Vector2.One, Color.PackPremultiplied());
+    }
+}

@@ -1,0 +1,31 @@
+using System.Numerics;
+using Engine.Content;
+using Engine.Rendering;
+using Engine.Scenes;
+
+namespace Modules.Contexts.GamePlay.Board;
+
+/// <summary>
+/// The ground of one board with its walls, in one picture that moves with its object. The object stands on the middle of the lower left
+/// cell and is as large as a cell.
+/// </summary>
+public static class BoardGround
+{
+    /// <param name="min">The part of the ground that is painted, in cells.</param>
+    /// <param name="garden">What else stands there, in cells.</param>
+    public static GameObject New(BoardOutline outline, Vector2 min, Vector2 max, params ReadOnlySpan<GameObject> garden)
+    {
+        var material = GroundShader.Use(GroundShader.Plaza, ("Area", new Vector4(min, max.X, max.Y)));
+        var content = new GameObject("content")
+            .Add(Floor(new DistanceMap(outline, min, max), min, max, material))
+            .Add(new GameObject("walls").With(new MeshRenderer { Mesh = WallMesh.Build(outline) }))
+            .Add(garden);
+        return new GameObject("ground").With(new PaintingRenderer { Content = content, Min = min, Max = max, Layer = Layers.Ground });
+    }
+
+    internal static GameObject Floor(ITexture texture, Vector2 min, Vector2 max, Material material)
+    {
+        var sprite = new Sprite("ground", texture, 0, 0, texture.Width, texture.Height) { Size = max - min, Pivot = Vector2.Zero };
+        return new GameObject("floor").At(min.X, min.Y).With(new SpriteRenderer { Sprite = sprite, Material = material, Layer = Layers.Ground });
+    }
+}

@@ -1,0 +1,82 @@
+using System.Numerics;
+using Engine.Rendering;
+using Engine.Scenes;
+
+namespace Modules.Contexts.GamePlay.Board;
+
+/// <summary>What grows and stands on the lawn around a board. Sizes are in cells.</summary>
+public static class Garden
+{
+    private static readonly Surface Leaf = new(Color.Hex(0x86BC54), Gloss: 0.1f);
+    private static readonly Surface Orange = new(Color.Hex(0xFFA832), Gloss: 0.8f);
+    private static readonly Surface Bloom = new(Color.Hex(0x926CE2), Gloss: 0);
+    private static readonly Surface Blossom = new(Color.Hex(0xC8ACF8), Gloss: 0.05f);
+    private static readonly Surface Cloth = new(Color.Hex(0xFFF1D8), Gloss: 0.15f);
+    private static readonly Surface Stripe = new(Color.Hex(0xF46C5C), Gloss: 0.15f);
+
+    private static Mesh? _tree;
+    private static Mesh? _lavender;
+    private static Mesh? _parasol;
+
+    /// <param name="size">Half its width.</param>
+    public static GameObject Tree(Vector2 place, float size = 0.45f) =>
+        Put("tree", _tree ??= Crown("tree", Color.Hex(0x2F5C48), Leaf, Orange, 7, 14), place, size);
+
+    public static GameObject Lavender(Vector2 place, float size = 0.27f) =>
+        Put("lavender", _lavender ??= Crown("lavender", Color.Hex(0x4C3494), Bloom, Blossom, 17, 10), place, size);
+
+    public static GameObject Parasol(Vector2 place, float size = 0.625f) =>
+        Put("parasol", _parasol ??= Canopy(), place, size);
+
+    private static GameObject Put(string name, Mesh mesh, Vector2 place, float size)
+    {
+        var node = new GameObject(name).At(place.X, place.Y).Scaled(size).With(new MeshRenderer { Mesh = mesh });
+        // Turned a little, no two look alike; the light comes from the same side all the same.
+        node.Transform.LocalEulerAngles = new Vector3(0, 0, place.X * 97 + place.Y * 41);
+        return node;
+    }
+
+    /// <summary>A big dome in a wreath of smaller ones, darker at the foot, strewn with fruits.</summary>
+    private static Mesh Crown(string name, Color foot, Surface leaf, Surface fruit, int fruits, int sides)
+    {
+        var builder = new MeshBuilder { Shade = (p, color) => Color.Lerp(foot, color, Math.Clamp(p.Z, 0, 1)) };
+        for (int i = 0; i < 7; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 7);
+            builder.Ball(leaf, new Vector3(cos * 0.56f, sin * 0.56f, 0.34f), new Vector3(0.43f), sides, 4);
+        }
+
+        builder.Ball(leaf, new Vector3(0, 0, 0.5f), new Vector3(0.64f, 0.64f, 0.62f), sides + 4, 5);
+        builder.Shade = null;
+        for (int i = 0; i < fruits; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 2.4f);
+            var (reach, height) = (i % 3) switch { 0 => (0.42f, 0.98f), 1 => (0.82f, 0.58f), _ => (0.64f, 0.80f) };
+            builder.Ball(fruit, new Vector3(cos * reach, sin * reach, height), new Vector3(fruits > 9 ? 0.16f : 0.12f), 8, 3);
+        }
+
+        return builder.BakeSkyLight(reach: 0.8f, cell: 0.05f).Build(name, new Footprint(new Vector2(0.95f), 0.8f, 0.95f));
+    }
+
+    private static Mesh Canopy()
+    {
+        var builder = new MeshBuilder();
+        for (int i = 0; i < 8; i++)
+            builder.Loft(i % 2 == 0 ? Cloth : Stripe, [Hem(i, 1, 0.55f), Hem(i, 1, 0.63f), Hem(i, 0.62f, 0.85f), Hem(i, 0.02f, 1)], isClosed: false);
+        builder.Ball(new Surface(Color.Hex(0xFFD882), Gloss: 0.8f), new Vector3(0, 0, 1), new Vector3(0.09f), 8);
+        return builder.Build("parasol", new Footprint(new Vector2(0.9f), 0.85f, 0.9f));
+
+        static Vector3[] Hem(int panel, float radius, float height)
+        {
+            var arc = new Vector3[5];
+            for (int k = 0; k < arc.Length; k++)
+            {
+                var (sin, cos) = MathF.SinCos((panel + k / 4f) * MathF.PI / 4);
+                float reach = radius * (1 - 0.07f * MathF.Sin(k * MathF.PI / 4));
+                arc[k] = new Vector3(cos * reach, sin * reach, height);
+            }
+
+            return arc;
+        }
+    }
+}

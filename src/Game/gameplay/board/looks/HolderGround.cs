@@ -1,0 +1,60 @@
+using System.Numerics;
+using Engine.Rendering;
+using Engine.Scenes;
+
+namespace Modules.Contexts.GamePlay.Board;
+
+/// <summary>
+/// The road below the board with the holder's seven bays, a hedge and lawn below it, in one picture that stays while boards scroll. The
+/// object stands on the middle of the road's upper edge; all measures are in its units.
+/// </summary>
+public static class HolderGround
+{
+    public const int Places = 7;
+
+    /// <summary>The lane on which cars come along.</summary>
+    public const float LaneHeight = 0.83f;
+
+    public const float RoadHeight = 2.125f;
+
+    /// <summary>From bay to bay.</summary>
+    public const float Pitch = 1.133f;
+
+    /// <summary>The middle of a bay.</summary>
+    public static Vector2 Bay(int place) => new((place - (Places - 1) / 2f) * Pitch, -(LaneHeight + RoadHeight) / 2);
+
+    /// <param name="width">How much is seen of the road, from side to side.</param>
+    /// <param name="height">Down to the end of the lawn.</param>
+    public static GameObject New(float width, float height, params ReadOnlySpan<GameObject> garden)
+    {
+        Vector2 min = new(-width / 2, -height), max = new(width / 2, 0);
+        var material = GroundShader.Use(
+            GroundShader.Road,
+            ("Area", new Vector4(min, max.X, max.Y) / Toys.Scale),
+            ("Lane", new Vector4(LaneHeight, Pitch, Bay(0).Y, RoadHeight) / Toys.Scale));
+        int half = (int)width / 2 + 4;
+        // Only the hedge below the road is in the picture; the upper one belongs to the boards.
+        var outline = new BoardOutline(-half, 0, half, 5, static (_, _) => true);
+        var content = new GameObject("content")
+            .Add(BoardGround.Floor(PlainTextures.White, min, max, material))
+            .Add(new GameObject("hedge").At(0, 0.5f - RoadHeight).With(new MeshRenderer { Mesh = WallMesh.Build(outline) }))
+            .Add(new GameObject("stops").With(new MeshRenderer { Mesh = WheelStops() }))
+            .Add(garden);
+        return new GameObject("road").With(new PaintingRenderer { Content = content, Min = min, Max = max, Layer = Layers.Ground });
+    }
+
+    private static Mesh WheelStops()
+    {
+        var builder = new MeshBuilder();
+        for (int i = 0; i < Places; i++)
+        {
+            var at = new Vector3((Bay(i) - new Vector2(0, 0.53f)) / Toys.Scale, 0);
+            builder.Loft(Toys.Brass, [Ring(0.30f, 0.065f, 0), Ring(0.30f, 0.065f, 0.07f), Ring(0.28f, 0.045f, 0.095f)], cap: 0.004f);
+
+            Vector3[] Ring(float x, float y, float height) =>
+                Array.ConvertAll(MeshBuilder.RoundRect(x, y, MathF.Min(x, y), height), point => point + at);
+        }
+
+        return builder.BakeSkyLight().Build("wheel stops", null, Toys.Scale);
+    }
+}
