@@ -1,1 +1,20 @@
-return 0;
+using Engine.Staging;
+using Stage;
+
+try
+{
+    return Run(StageOptions.Read(args));
+}
+catch (StageException error)
+{
+    Console.Error.WriteLine(error.Message);
+    return 1;
+}
+
+static int Run(StageOptions options)
+{
+    if (options.IsHeadless)
+        return new StageRun(options).Headless();
+    using var screen = VirtualScreen.OpenWhereNoneIs();
+    return new StageRun(options).InWindow();
+}

@@ -5,7 +5,10 @@ namespace Engine.Staging;
 /// <summary>Runs a script in a window: one step a picture, and quickly over the time in which nobody looks.</summary>
 public sealed class StageWindow(string folder) : IFrameDriver, IStageCamera
 {
-    private const int MostSkipped = 30; // the window must keep answering
+    private const int MostSkipped = 120; // the window must keep answering
+
+    // A new window may still have another size; what is drawn meanwhile is cut off.
+    private int _picturesBefore = 3;
 
     private TaskCompletionSource<Snapshot>? _wanted;
     private StagePlayer? _player;
@@ -22,6 +25,12 @@ public sealed class StageWindow(string folder) : IFrameDriver, IStageCamera
 
     public bool Advance(GameHost host)
     {
+        if (_picturesBefore-- > 0)
+        {
+            host.Draw();
+            return true;
+        }
+
         int left = MostSkipped;
         do
             host.Step();

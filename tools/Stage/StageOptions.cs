@@ -1,0 +1,58 @@
+using Engine.Staging;
+
+namespace Stage;
+
+internal sealed record StageOptions(string Script, string Folder)
+{
+    private const string Usage =
+        "usage: stage SCRIPT FOLDER [--headless] [--size 540x960] [--data FOLDER] [--scene NAME]";
+
+    public bool IsHeadless { get; init; }
+
+    public int Width { get; init; } = 540;
+
+    public int Height { get; init; } = 960;
+
+    /// <summary>A folder to go on with; without it the run begins as a new player.</summary>
+    public string? Data { get; init; }
+
+    /// <summary>One of the workbench's own scenes in the place of the game.</summary>
+    public string? Scene { get; init; }
+
+    public static StageOptions Read(string[] args)
+    {
+        var options = new StageOptions("", "");
+        List<string> places = [];
+        for (int i = 0; i < args.Length; i++)
+            options = args[i] switch
+            {
+                "--headless" => options with { IsHeadless = true },
+                "--data" => options with { Data = Next(ref i) },
+                "--scene" => options with { Scene = Next(ref i) },
+                "--size" => Sized(options, Next(ref i)),
+                var other when other.StartsWith('-') => throw new StageException($"\"{other}\" is unknown\n{Usage}"),
+                var place => Placed(place),
+            };
+        if (places.Count != 2)
+            throw new StageException(Usage);
+        if (!File.Exists(places[0]))
+            throw new StageException($"there is no script \"{places[0]}\"");
+        return options with { Script = File.ReadAllText(places[0]), Folder = places[1] };
+
+        string Next(ref int i) => ++i < args.Length ? args[i] : throw new StageException($"a value is missing behind {args[i - 1]}\n{Usage}");
+
+        StageOptions Placed(string place)
+        {
+            places.Add(place);
+            return options;
+        }
+    }
+
+    private static StageOptions Sized(StageOptions options, string size)
+    {
+        string[] parts = size.Split('x');
+        return parts.Length == 2 && int.TryParse(parts[0], out int width) && int.TryParse(parts[1], out int height) && width > 0 && height > 0
+            ? options with { Width = width, Height = height }
+            : throw new StageException($"\"{size}\" is no size such as 540x960");
+    }
+}
