@@ -68,14 +68,21 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
         _driver?.Drawn(this);
     }
 
-    protected override void OnActivated(object sender, EventArgs args) => _host.SetFocus(true);
+    protected override void OnActivated(object sender, EventArgs args) => TellFocus(true);
 
-    protected override void OnDeactivated(object sender, EventArgs args) => _host.SetFocus(false);
+    protected override void OnDeactivated(object sender, EventArgs args) => TellFocus(false);
 
     protected override void OnExiting(object sender, ExitingEventArgs args)
     {
         _host.Quit();
         base.OnExiting(sender, args);
+    }
+
+    private void TellFocus(bool hasFocus)
+    {
+        // A driver works the game behind other windows too.
+        if (_driver is null)
+            _host.SetFocus(hasFocus);
     }
 
     private void AdvanceByClock()
