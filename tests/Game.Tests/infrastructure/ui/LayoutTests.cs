@@ -79,12 +79,17 @@ public sealed class LayoutTests : ScreenTest
         Assert.Equal(2, clicks);
     }
 
-    [Fact]
-    public void An_open_pop_up_keeps_the_whole_window_dark_when_it_is_resized()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_pop_up_darkens_the_whole_window_whenever_that_was_resized(bool isOpenBefore)
     {
         PopUpTemplates.Register("Dark", () => new GameObject().With(new DarkPopUp()));
+        if (!isOpenBefore)
+            Resize(1920, 1080);
         PopUps.OpenPopUp(new PopUpArguments { Name = "Dark" });
-        Resize(1920, 1080);
+        if (isOpenBefore)
+            Resize(1920, 1080);
 
         var dimmer = PopUps.GetPopUp<DarkPopUp>()!.Object.GetBelow<TiledSpriteScaler>()!.Object.Get<SpriteRenderer>()!;
 

@@ -19,6 +19,8 @@ public enum ButtonSfxType
 public class Button : UITouchableElement, ISelectable
 {
     private bool _isTouchSuccess;
+    private float _depth;
+    private Tween? _motion;
 
     public event Action? OnSelectSuccessEvent;
 
@@ -26,13 +28,13 @@ public class Button : UITouchableElement, ISelectable
 
     public ButtonSfxType ButtonSfxType { get; init; }
 
-    /// <summary>What sinks; without one the button stands still.</summary>
+    /// <summary>What sinks, with its plate if it has one; without a face the button stands still.</summary>
     public GameObject? Face { get; set; }
 
     public override void OnTouchDown(Vector2 position)
     {
         if (!TouchAnimationConfig.UseOriginalScale)
-            MoveFace(-TouchAnimationConfig.Depth, TouchAnimationConfig.SinkDuration, Ease.OutQuad);
+            SinkTo(TouchAnimationConfig.Depth, TouchAnimationConfig.SinkDuration, Ease.OutQuad);
         SignalBus.Get<PlayVibrationSignal>().Invoke(VibrationType.ButtonClick);
         _isTouchSuccess = true;
     }
@@ -61,14 +63,20 @@ public class Button : UITouchableElement, ISelectable
     public void EndTouchAnimation()
     {
         if (!TouchAnimationConfig.UseOriginalScale)
-            MoveFace(0, TouchAnimationConfig.RiseDuration, Ease.OutBack);
+            SinkTo(0, TouchAnimationConfig.RiseDuration, Ease.OutBack);
     }
 
-    private void MoveFace(float height, float seconds, Ease ease)
+    private void SinkTo(float depth, float seconds, Ease ease)
     {
-        if (Face is not { IsDestroyed: false } face)
-            return;
-        Tweens.KillAll(face);
-        face.MoveLocalYTo(height, seconds).With(ease);
+        _motion?.Kill();
+        if (Face is not null && _depth != depth)
+            _motion = Tween.Number(_depth, depth, seconds, Sink, Object).With(ease);
+    }
+
+    private void Sink(float depth)
+    {
+        _depth = depth;
+        Face!.Transform.LocalPosition = new Vector3(0, -depth, 0);
+        Face.Get<ButtonFace>()?.Sink(depth);
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Content;
 using Engine.Rendering;
 using Engine.Scenes;
@@ -24,6 +25,14 @@ public sealed class ButtonFace : Component
             if (Label is not null)
                 Label.Text = value;
         }
+    }
+
+    /// <summary>The plate's lower edge stays on the panel while its face gives way.</summary>
+    internal void Sink(float depth)
+    {
+        float scale = Plate.Transform.LocalScale.Y;
+        Plate.Size = (Look.Size - new Vector2(0, depth)) / scale;
+        Plate.Transform.LocalPosition = new Vector3(0, depth / 2, 0);
     }
 
     /// <summary>Grey, and touches go through it.</summary>

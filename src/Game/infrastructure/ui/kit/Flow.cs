@@ -18,6 +18,9 @@ public sealed class Flow : UIElement, ILayout
     /// <summary>Null: a column gives each pair of pieces the gap that is usual between them.</summary>
     public float? Gap { get; init; }
 
+    /// <summary>A column whose parts begin at its left edge instead of standing in the middle.</summary>
+    public bool IsFlushLeft { get; init; }
+
     /// <summary>0: as long as its contents.</summary>
     public float Length { get; init; }
 
@@ -36,7 +39,7 @@ public sealed class Flow : UIElement, ILayout
                 continue;
             float half = (part.Piece == Piece.Space ? spare / spaces : Along(part)) / 2;
             place += GapBetween(before, part) + half;
-            child.Transform.LocalPosition = IsRow ? new Vector3(place, 0, 0) : new Vector3(0, -place, 0);
+            child.Transform.LocalPosition = IsRow ? new Vector3(place, 0, 0) : new Vector3(IsFlushLeft ? (part.Size.X - breadth) / 2 : 0, -place, 0);
             place += half;
             before = part;
         }

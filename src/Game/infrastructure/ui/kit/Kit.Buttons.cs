@@ -74,7 +74,7 @@ public static partial class Kit
     }
 
     private static Label Write(string text, ButtonLook look, float room) =>
-        Text(text, new TextLook(look.TextSize, TextLook.Outlined(0xFFFFFF, look.Outline)), room);
+        Fitted(text, new TextLook(look.TextSize, TextLook.Outlined(0xFFFFFF, look.Outline)), room);
 
     /// <summary>Thousands stand apart, as on all counters.</summary>
     public static string Number(int amount) => amount.ToString("N0", CultureInfo.InvariantCulture);

@@ -23,6 +23,9 @@ public static partial class Kit
 
     public static Flow Row(float gap, params ReadOnlySpan<UIElement?> parts) => Flow(new Flow { IsRow = true, Gap = gap }, parts);
 
+    /// <summary>Two or three short lines that begin at the same place, for the left side of a row.</summary>
+    public static Flow Lines(params ReadOnlySpan<UIElement?> parts) => Flow(new Flow { Gap = 0.02f, IsFlushLeft = true }, parts);
+
     /// <summary>Pushes what stands left and right of it to the ends of a row.</summary>
     public static BasicUIElement Space() => Make("Space", new BasicUIElement(default) { Piece = Piece.Space });
 
@@ -45,7 +48,18 @@ public static partial class Kit
             if (part is not null)
                 flow.Object.Add(part);
         flow.Arrange();
+        flow.Piece = PieceOf(parts);
         return flow;
+    }
+
+    /// <summary>A row of texts and icons gets the air of a text, one with buttons that of a button.</summary>
+    private static Piece PieceOf(ReadOnlySpan<UIElement?> parts)
+    {
+        var piece = Piece.Other;
+        foreach (var part in parts)
+            if (part?.Piece == Piece.Button || (part?.Piece == Piece.Text && piece == Piece.Other))
+                piece = part.Piece;
+        return piece;
     }
 
     private static T Make<T>(string name, T element)

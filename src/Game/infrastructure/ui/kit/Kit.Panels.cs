@@ -27,7 +27,7 @@ public static partial class Kit
         int outline = mood switch { Mood.Hard => 0x6C0E3A, Mood.SuperHard => 0x3B156E, _ => 0x143A7A };
         var look = new TextLook(height / 2, TextLook.Outlined(0xFFF9E6, outline));
         var sign = Sliced("ui/plate" + Suffix(mood), 1, height);
-        var label = Text(title, look, 8);
+        var label = Fitted(title, look, 6.6f);
         var plate = new TitlePlate { Sign = sign, Label = label, Height = height, SmallestWidth = height * 3 };
         new GameObject("Plate").Add(sign, new GameObject("On plate").At(0, height * 0.04f).With(label)).Add(plate);
         plate.Arrange();

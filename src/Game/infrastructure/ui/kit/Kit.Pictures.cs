@@ -35,7 +35,9 @@ public static partial class Kit
         for (int i = heroes.Length - 1; i >= 0; i--)
         {
             float side = i == 0 ? 0 : (i % 2 == 1 ? -1 : 1) * ((i + 1) / 2) * 2.6f;
-            stage.With(heroes[i], side, ground + heroes[i].Size.Y / 2 + (i == 0 ? 0 : 0.5f));
+            // They grow from their feet.
+            heroes[i].Object.At(0, heroes[i].Size.Y / 2);
+            stage.Object.Add(new GameObject("Hero").At(side, ground + (i == 0 ? 0 : 0.5f)).With(new HopsIn()).With(heroes[i]));
         }
 
         return stage;

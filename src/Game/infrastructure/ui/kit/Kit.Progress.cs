@@ -8,7 +8,13 @@ namespace Modules.Infrastructure;
 public static partial class Kit
 {
     /// <summary>The way to a goal. Notches part it into steps; the prize belongs at its right end (With).</summary>
-    public static ProgressBar Progress(float width, float value, string text = "", int steps = 1)
+    public static ProgressBar Progress(float width, float value, string text = "", int steps = 1) =>
+        Progress(width, value, text, steps, 1);
+
+    /// <summary>The same in a row of a list.</summary>
+    public static ProgressBar SmallProgress(float width, float value, string text = "") => Progress(width / 0.7f, value, text, 1, 0.7f);
+
+    private static ProgressBar Progress(float width, float value, string text, int steps, float scale)
     {
         const float Height = 0.96f;
         const float FillHeight = 0.5f;
@@ -20,8 +26,8 @@ public static partial class Kit
         };
         // The fill lies 18 px below the track's upper edge and as far from its ends.
         const float FillMiddle = Height / 2 - 0.18f - FillHeight / 2;
-        var label = Text(text, TextLook.Counter with { Size = 0.44f }, width - 1);
-        var root = new GameObject("Progress").Add(track, new GameObject("Fill").At(-width / 2 + 0.18f, FillMiddle).With(fill));
+        var label = Text(text, TextLook.OnProgress, width - 1);
+        var root = new GameObject("Progress").Scaled(scale).Add(track, new GameObject("Fill").At(-width / 2 + 0.18f, FillMiddle).With(fill));
         for (int step = 1; step < steps; step++)
             root.Add(new GameObject("Notch").At(((float)step / steps - 0.5f) * (width - 0.36f), FillMiddle).With(Picture("ui/notch")));
         root.Add(new GameObject("Label").At(0, FillMiddle).With(label));

@@ -18,6 +18,14 @@ public static partial class Kit
     public static Label Text(string text, TextLook look, float room = 0, TextAlignment alignment = TextAlignment.Center) => Label(
         new TextRenderer { Text = text, Size = look.Size, Style = look.Style, Box = new Vector2(room, 0), Alignment = alignment });
 
+    /// <summary>Text on a button or another plate that it must never leave.</summary>
+    private static Label Fitted(string text, TextLook look, float room)
+    {
+        var label = Text(text, look, room);
+        label.Renderer.ShrinkTo = 0.5f;
+        return label;
+    }
+
     private static Label Wrapped(string text, TextLook look) => Label(
         new TextRenderer { Text = text, Size = look.Size, Style = look.Style, Box = new Vector2(ContentWidth, 0), Wraps = true });
 

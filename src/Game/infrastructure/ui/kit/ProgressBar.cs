@@ -12,7 +12,7 @@ public sealed class ProgressBar : UIElement
 
     private float _value;
 
-    public override Vector2 Size => Track.Size;
+    public override Vector2 Size => Track.Size * Transform.LocalScale.Y;
 
     public required Image Track { get; init; }
 

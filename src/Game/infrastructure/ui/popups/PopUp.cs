@@ -65,6 +65,7 @@ public abstract class PopUp : Component, IPopUp, ITouchLayer
             _dimmer = Kit.Dimmer();
             _panel.Add(Build());
             Object.Add(Kit.Blocker(), _dimmer, _panel);
+            PopUpService.FitToWindow(Object);
         }
 
         OnShow();

@@ -13,20 +13,14 @@ public static class PopUpMotion
     public const float DimOut = 0.16f;
     public const float ShrinkTo = 0.9f;
 
-    /// <summary>The panel grows, heroes hop in, buttons pop last. Once a button can be pressed it stands still.</summary>
+    /// <summary>The panel grows, heroes hop in, buttons pop last, the main one first. Once a button can be pressed it stands still.</summary>
     public static Sequence Come(GameObject panel)
     {
         panel.Scaled(GrowFrom);
         var motion = Sequence.On(panel).Append(panel.ScaleTo(1, Grow).With(Ease.OutBack));
-        float at = Grow * 0.6f;
-        foreach (var button in panel.GetAllBelow<Button>())
-            if (button.Piece == Piece.Button)
-            {
-                button.Object.Scaled(0);
-                motion.Insert(at, button.Object.ScaleTo(1, 0.22f).With(Ease.OutBack));
-                at += 0.06f;
-            }
-
+        PopIn(motion, panel.GetAllBelow<HopsIn>().Select(hero => hero.Object), 0.1f, 0.3f);
+        PopIn(motion, panel.GetAllBelow<Button>().Where(button => button.Piece == Piece.Button)
+            .OrderByDescending(button => button.Size.Y).Select(button => button.Object), Grow * 0.6f, 0.22f);
         return motion;
     }
 
@@ -37,4 +31,17 @@ public static class PopUpMotion
             motion.Insert(0, renderer.FadeTo(0, DimOut));
         return motion;
     }
+
+    private static void PopIn(Sequence motion, IEnumerable<GameObject> things, float at, float seconds)
+    {
+        foreach (var thing in things)
+        {
+            thing.Scaled(0);
+            motion.Insert(at, thing.ScaleTo(1, seconds).With(Ease.OutBack));
+            at += 0.06f;
+        }
+    }
 }
+
+/// <summary>Marks what hops into its picture once the pop-up stands.</summary>
+public sealed class HopsIn : Component;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Hosting;
 using Engine.Scenes;
 using Engine.Time;
@@ -135,15 +136,20 @@ public sealed class PopUpService : IPopUpService
             Fit(popUp);
     }
 
-    private static void Fit(IPopUp popUp)
+    /// <summary>Scales the parts that follow the window. Pop-ups that build themselves when they are shown call it then.</summary>
+    internal static void FitToWindow(GameObject root)
     {
-        var root = popUp.GetRootObject();
-        root.Transform.LocalScale = System.Numerics.Vector3.One;
         if (ContextsContainer.CurrentContext?.Container.GetInstance<IUIRoot>() is not { } uiRoot)
             return;
         var ratio = uiRoot.GetScaleRatio();
         foreach (var scalable in root.GetAllBelow<IScalable>())
             scalable.Scale(ratio);
+    }
+
+    private static void Fit(IPopUp popUp)
+    {
+        popUp.GetRootObject().Transform.LocalScale = Vector3.One;
+        FitToWindow(popUp.GetRootObject());
     }
 
     private static void Report(string method, Exception error) => FirebaseCrashlyticsWrapper.LogExceptionImportant(

@@ -1,0 +1,39 @@
+using System.Numerics;
+using Engine.Content;
+using Engine.Rendering;
+using Engine.Scenes;
+
+namespace Modules.Infrastructure;
+
+public static partial class Kit
+{
+    /// <summary>Pennants along the upper edge of the view, when there is something to celebrate.</summary>
+    public static Image Bunting() => Filling(Picture("scene/bunting"), isHigh: false);
+
+    /// <summary>Sunlight that turns slowly behind a prize.</summary>
+    public static Image Rays(float width = 9)
+    {
+        var rays = Picture("scene/rays", width);
+        rays.Object.Add(new Spin());
+        return rays;
+    }
+
+    /// <summary>Petals, leaves and stars that fall once over the whole view.</summary>
+    public static GameObject Petals() => new GameObject("Petals").At(0, View.Y / 2 + 0.5f)
+        .With(new ParticleEmitter { Effect = Falling.Value, PlaysAtOnce = true, Layer = Layers.Flat });
+
+    private static readonly Lazy<ParticleEffect> Falling = new(() => new ParticleEffect
+    {
+        Sprites = [.. Art.Index.Sprites.Where(sprite => sprite.Name.StartsWith("scene/petals/", StringComparison.Ordinal))],
+        Rate = 26,
+        Duration = 1.2f,
+        Life = (2.2f, 2.8f),
+        Size = (0.3f, 0.55f),
+        Area = new Vector2(View.X / 2, 0.4f),
+        Speed = (5, 8),
+        Direction = (165, 195),
+        Gravity = new Vector2(0, -1.5f),
+        Angle = (0, 360),
+        Spin = (-240, 240),
+    });
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+using Engine.Scenes;
+
+namespace Modules.Infrastructure;
+
+public static partial class Kit
+{
+    /// <summary>A player's picture in its ring; the green one marks the own or chosen player.</summary>
+    public static Image Portrait(string player, float size = 1.1f, bool isOwn = false) =>
+        Portrait(Picture($"players/{player}", size * 0.8f), size, isOwn);
+
+    public static Image Portrait(Image picture, float size, bool isOwn = false)
+    {
+        var ring = Picture(isOwn ? "ui/portrait-own" : "ui/portrait", size);
+        // The ring lies on the picture, whose middle is a little above that of the ring and its shadow.
+        picture.With(ring, 0, -size * 0.04f);
+        return picture;
+    }
+
+    /// <summary>One big reward with its amount on the lower edge.</summary>
+    public static Image RewardTile(string icon, string amount, float width = 2.4f)
+    {
+        float scale = width / 2.4f;
+        return Picture("ui/tile-reward", width)
+            .With(Icon(icon, 1.66f * scale), 0, 0.08f * scale)
+            .With(AmountOnly(amount, 0.7f * scale), 0, -1.02f * scale);
+    }
+
+    /// <summary>Only the number, for things that show what they are.</summary>
+    public static CounterView AmountOnly(string text, float height = 0.7f) => Count("ui/amount", null, text, height, 0);
+
+    /// <summary>A sunken bed for lists and rows of things; on cream panels the light one.</summary>
+    public static Image Tray(float width, float height, bool isOnCream = false) =>
+        Sliced(isOnCream ? "ui/tray-cream" : "ui/tray", width, height);
+
+    /// <summary>A sticker for a discount.</summary>
+    public static Image Seal(string text)
+    {
+        var seal = Picture("ui/seal").With(Fitted(text, TextLook.Badge, 0.85f), 0, 0.03f);
+        seal.Transform.LocalEulerAngles = new Vector3(0, 0, 8);
+        return seal;
+    }
+
+    /// <summary>Shows one of several contents; tells which when another is chosen.</summary>
+    public static TabBar Tabs(Action<int> chosen, params ReadOnlySpan<string> names)
+    {
+        const float Width = 9.6f;
+        const float Height = 1.2f;
+        float each = (Width - 0.3f) / names.Length;
+        var mark = Sliced("ui/tab", each, Height - 0.12f);
+        var bar = new TabBar { Tray = Tray(Width, Height), Mark = mark, WidthOfOne = each, Count = names.Length };
+        var root = new GameObject("Tabs").Add(bar.Tray, mark);
+        for (int i = 0; i < names.Length; i++)
+        {
+            int index = i;
+            var name = Fitted(names[i], new TextLook(0.56f, TextLook.Outlined(0xFFF6E2, 0x2C1D52)), each - 0.5f);
+            var button = Touchable(new Button(), new Vector2(each, Height), name, () =>
+            {
+                if (bar.Chosen == index)
+                    return;
+                bar.Choose(index);
+                chosen(index);
+            });
+            root.Add(new GameObject(names[i]).At(bar.PlaceOf(i), 0.03f).With(button));
+        }
+
+        root.Add(bar);
+        bar.Choose(0, isAtOnce: true);
+        return bar;
+    }
+}
