@@ -31,6 +31,7 @@ public sealed partial class StackController(StackView stackView, MatchAnimationC
         _stackList = new StackList(this);
         _matchAnimationHandler = new MatchAnimationHandler(matchAnimationConfig, services.Particles);
         _shouldCheckMatch = false;
+        services.ActionHistory.Clear(); // nothing of the last board can be undone
 
         var roads = new StackRoads(this, services.Items);
         BoardToStackRoad = roads.CreateStackLandingRoad(stackView.YLowerLimit, stackView.YUpperLimit);

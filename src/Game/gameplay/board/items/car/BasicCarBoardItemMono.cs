@@ -25,6 +25,7 @@ public sealed class BasicCarBoardItemMono(
         car.AddComponent(new StackItem());
         car.AddComponent(new SuperUndoItem());
         car.AddComponent(new BoardItemPositionComponent(view));
+        car.AddComponent(new BasicCarTutorialComponent(view.Object));
         return car;
     }
 }
