@@ -72,21 +72,16 @@ public sealed class CustomUpdater : Component, IFrameHook, ILateFrameHook
         _customIntervalUpdater.SyncCustomUpdates();
 
         for (int i = 0; i < _updateEachFrames.Count; i++)
-        {
-            try
-            {
-                _updateEachFrames[i].FrameUpdate(seconds);
-            }
-            catch (Exception exception)
-            {
-                Report(exception);
-            }
-        }
+            Call(_updateEachFrames[i], seconds, static (subscriber, time) => subscriber.FrameUpdate(time));
 
         if (IsDue(ref _secondsUpdateTimeSinceLastUpdate, SecondsUpdateInterval, seconds))
-            RunSecondUpdates();
+            for (int i = _secondUpdates.Count - 1; i >= 0; i--)
+                Call(_secondUpdates[i], seconds, static (subscriber, _) => subscriber.SecondUpdate());
+
         if (IsDue(ref _backendUpdateTimeSinceLastUpdate, _backendUpdateInterval, seconds))
-            RunBackendTick();
+            for (int i = 0; i < _customIntervalUpdater.Count; i++)
+                Call(_customIntervalUpdater[i], seconds, static (subscriber, _) => subscriber.CommunicateWithBackend());
+
         RunDelayedActions(seconds);
         RunIntervalUpdates(seconds);
     }
@@ -94,55 +89,7 @@ public sealed class CustomUpdater : Component, IFrameHook, ILateFrameHook
     public void OnLateFrame(float seconds)
     {
         for (int i = 0; i < _lateUpdates.Count; i++)
-        {
-            try
-            {
-                _lateUpdates[i].LateFrameUpdate();
-            }
-            catch (Exception exception)
-            {
-                Report(exception);
-            }
-        }
-    }
-
-    private static bool IsDue(ref float sinceLast, float interval, float seconds)
-    {
-        sinceLast += seconds;
-        if (sinceLast < interval)
-            return false;
-        sinceLast = 0;
-        return true;
-    }
-
-    private void RunSecondUpdates()
-    {
-        for (int i = _secondUpdates.Count - 1; i >= 0; i--)
-        {
-            try
-            {
-                _secondUpdates[i].SecondUpdate();
-            }
-            catch (Exception exception)
-            {
-                Report(exception);
-            }
-        }
-    }
-
-    private void RunBackendTick()
-    {
-        for (int i = 0; i < _customIntervalUpdater.Count; i++)
-        {
-            try
-            {
-                _customIntervalUpdater[i].CommunicateWithBackend();
-            }
-            catch (Exception exception)
-            {
-                Report(exception);
-            }
-        }
+            Call(_lateUpdates[i], seconds, static (subscriber, _) => subscriber.LateFrameUpdate());
     }
 
     private void RunDelayedActions(float seconds)
@@ -155,14 +102,7 @@ public sealed class CustomUpdater : Component, IFrameHook, ILateFrameHook
                 continue;
             // Out of the list first: an action that fails must not come again every frame.
             _oneTimeUpdates.RemoveAt(i);
-            try
-            {
-                delayed.Action();
-            }
-            catch (Exception exception)
-            {
-                Report(exception);
-            }
+            Call(delayed.Action, seconds, static (action, _) => action());
         }
     }
 
@@ -170,22 +110,33 @@ public sealed class CustomUpdater : Component, IFrameHook, ILateFrameHook
     {
         for (int i = _intervalUpdateRequests.Count - 1; i >= 0; i--)
         {
-            // A subscriber may have removed others, behind it and before it.
-            if (i >= _intervalUpdateRequests.Count)
+            if (i >= _intervalUpdateRequests.Count) // a subscriber may have removed several
                 continue;
             var request = _intervalUpdateRequests[i];
-            if (!IsDue(ref request.TimeSinceLastUpdate, request.IntervalAsSeconds, seconds))
-                continue;
-            try
-            {
-                request.IntervalUpdate.IntervalUpdate();
-            }
-            catch (Exception exception)
-            {
-                Report(exception);
-            }
+            if (IsDue(ref request.TimeSinceLastUpdate, request.IntervalAsSeconds, seconds))
+                Call(request.IntervalUpdate, seconds, static (subscriber, _) => subscriber.IntervalUpdate());
         }
     }
 
-    private static void Report(Exception exception) => FirebaseCrashlyticsWrapper.LogExceptionImportant(exception);
+    private static bool IsDue(ref float sinceLast, float interval, float seconds)
+    {
+        sinceLast += seconds;
+        if (sinceLast < interval)
+            return false;
+        sinceLast = 0;
+        return true;
+    }
+
+    /// <summary>One that fails is reported and keeps nobody else from their turn.</summary>
+    private static void Call<T>(T subscriber, float seconds, Action<T, float> call)
+    {
+        try
+        {
+            call(subscriber, seconds);
+        }
+        catch (Exception exception)
+        {
+            FirebaseCrashlyticsWrapper.LogExceptionImportant(exception);
+        }
+    }
 }
