@@ -4,8 +4,8 @@ using Engine.Content;
 namespace ContentBuilder.Art;
 
 /// <summary>
-/// Draws the SVG files onto pages. What is seen together shares a page: the interface, the board. Scenery and heroes
-/// have pages of their own, because they are large and each screen needs few of them.
+/// Draws the SVG files onto pages. What is seen together shares a page: the interface, the board, the icons that are also
+/// shown large. Scenery and heroes have pages of their own, because they are large and each screen needs few of them.
 /// </summary>
 public sealed class ArtStep : IStep
 {
@@ -15,35 +15,24 @@ public sealed class ArtStep : IStep
 
     public IEnumerable<Job> Plan(string content)
     {
-        string art = Path.Combine(content, "art"), markFile = Path.Combine(art, "car", "roof-marks-5x2.svg");
-        string marks = File.ReadAllText(markFile);
-        var drawings = new Dictionary<string, List<string>>();
-        foreach (string file in Directory.EnumerateFiles(art, "*.svg", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        string art = Path.Combine(content, "art"), marks = Path.Combine(art, "car", "roof-marks-5x2.svg");
+        var drawings = Directory.EnumerateFiles(art, "*.svg", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
+            .Select(file => new Drawing(art, file, marks)).ToLookup(drawing => drawing.Folder == "scene");
+        foreach (var scenery in drawings[true])
+            foreach (string? paint in scenery.Paints)
+                yield return Page(scenery.FileName + (paint == null ? "" : "-" + paint), [scenery], _ => scenery.Wholes(paint), scenery.Notes.Repeats);
+        foreach (var page in drawings[false].GroupBy(SharedPage))
         {
-            string folder = Path.GetFileName(Path.GetDirectoryName(file)!);
-            string page = folder switch { "scene" => Path.GetFileNameWithoutExtension(file), "board" or "car" => "board", _ => "interface" };
-            if (!drawings.TryGetValue(page, out var files)) drawings[page] = files = [];
-            files.Add(file);
+            yield return Page(page.Key, [.. page], drawing => drawing.Paints.SelectMany(drawing.Wholes));
+            yield return Page(page.Key + "-parts", [.. page], drawing => drawing.Paints.SelectMany(drawing.Parts));
         }
 
-        Drawing Open(string file) => new(art, file, Path.GetFileName(Path.GetDirectoryName(file)) is "board" or "car" ? 128 : 100) { Marks = marks };
-
-        foreach (var (page, files) in drawings)
-            if (files is [var single] && Open(single) is var scenery && files[0].Contains($"{Path.DirectorySeparatorChar}scene{Path.DirectorySeparatorChar}"))
-                foreach (string? paint in scenery.Paints)
-                {
-                    string name = paint == null ? page : $"{page}-{paint}";
-                    yield return new($"art {name}", [single, markFile], output => Bake(output, name, scenery.Wholes(paint), scenery.Notes.Repeats));
-                }
-            else
-            {
-                yield return new($"art {page}", [.. files, markFile], output => Bake(output, page, All(drawing => drawing.Wholes)));
-                yield return new($"art {page}-parts", [.. files, markFile], output => Bake(output, $"{page}-parts", All(drawing => drawing.Parts)));
-
-                IEnumerable<Picture> All(Func<Drawing, Func<string?, IEnumerable<Picture>>> pictures) =>
-                    files.Select(Open).SelectMany(drawing => drawing.Paints.SelectMany(pictures(drawing)));
-            }
+        Job Page(string name, Drawing[] from, Func<Drawing, IEnumerable<Picture>> pictures, bool repeats = false) =>
+            new($"art {name}", [.. from.Select(drawing => drawing.File), marks], output => Bake(output, name, from.SelectMany(pictures), repeats));
     }
+
+    private static string SharedPage(Drawing drawing) =>
+        drawing.Folder is "board" or "car" ? "board" : drawing.Notes.Scale > 1 ? "large" : "interface";
 
     private static void Bake(Output output, string name, IEnumerable<Picture> pictures, bool repeats = false)
     {

@@ -12,13 +12,19 @@ namespace ContentBuilder.Art;
 /// Painted things end in their colour: "icons/key-blue"; the bare name is the red one. A sheet gives its tiles:
 /// "car/roof-marks/red".
 /// </summary>
-public sealed partial class Drawing(string art, string file, float unit)
+public sealed partial class Drawing(string art, string file, string marks)
 {
     private readonly string _name = Path.ChangeExtension(Path.GetRelativePath(art, file), null).Replace('\\', '/');
-    private readonly string _svg = File.ReadAllText(file);
+    private readonly string _svg = System.IO.File.ReadAllText(file);
 
-    /// <summary>The drawing with the marks of all paints, for those that wear one.</summary>
-    public required string Marks { get; init; }
+    public string File => file;
+
+    public string FileName => Path.GetFileNameWithoutExtension(file);
+
+    public string Folder => _name.Split('/')[0];
+
+    /// <summary>The board is drawn larger than it is shown.</summary>
+    private float Unit => Folder is "board" or "car" ? 128 : 100;
 
     public Notes Notes => new(_svg);
 
@@ -62,7 +68,7 @@ public sealed partial class Drawing(string art, string file, float unit)
         paint switch { null => [_name + ending], "red" => [$"{_name}-red{ending}", _name + ending], _ => [$"{_name}-{paint}{ending}"] },
         document.ToString(SaveOptions.DisableFormatting), Box(document))
     {
-        Unit = unit, Scale = Notes.Scale, Slices = Notes.Slices, Middle = Notes.Middle,
+        Unit = Unit, Scale = Notes.Scale, Slices = Notes.Slices, Middle = Notes.Middle,
     };
 
     private IEnumerable<Picture> Tiles(XDocument document, Match sheet)
@@ -74,7 +80,7 @@ public sealed partial class Drawing(string art, string file, float unit)
         {
             string tile = names.Length > i ? names[i] : $"{i + 1}";
             document.Root!.SetAttributeValue("viewBox", FormattableString.Invariant($"{i % columns * width} {i / columns * height} {width} {height}"));
-            yield return new([$"{sheet.Groups[1].Value}/{tile}"], document.ToString(), new(0, 0, width, height)) { Unit = unit, Scale = Notes.Scale };
+            yield return new([$"{sheet.Groups[1].Value}/{tile}"], document.ToString(), new(0, 0, width, height)) { Unit = Unit, Scale = Notes.Scale };
         }
     }
 
@@ -82,7 +88,7 @@ public sealed partial class Drawing(string art, string file, float unit)
     {
         if (paint == null || Notes.Mark is not { } at) return document;
         int place = CarPaint.Ramps.Keys.ToList().IndexOf(paint);
-        var mark = XDocument.Parse(Marks).Root!;
+        var mark = XDocument.Load(marks).Root!;
         mark.SetAttributeValue("viewBox", $"{place % 5 * 64} {place / 5 * 64} 64 64");
         foreach (var (name, value) in new[] { ("x", at.X - at.Wide / 2), ("y", at.Y - at.Wide / 2), ("width", at.Wide), ("height", at.Wide) })
             mark.SetAttributeValue(name, value);
