@@ -1,1 +1,1 @@
-return 0;
+return LevelMaker.Commands.Run(args);

@@ -1,0 +1,91 @@
+namespace LevelFormat;
+
+/// <summary>Builds a board from its rows of letters and the lines below them.</summary>
+internal static class BoardReader
+{
+    public static Board Read(string seed, string note, List<string> rows, List<string[]> details)
+    {
+        if (rows.Count == 0) throw new FormatException($"board {seed} has no rows");
+        var board = new Board(seed, rows[0].Length, rows.Count) { Note = note };
+        var marks = new Dictionary<char, Place>();
+        for (var line = 0; line < rows.Count; line++)
+        {
+            if (rows[line].Length != board.Width) throw new FormatException($"board {seed}: \"{rows[line]}\" is not as long as the first row");
+            for (var x = 0; x < board.Width; x++)
+            {
+                var place = new Place(x, rows.Count - 1 - line);
+                var letter = rows[line][x];
+                if (char.IsAsciiDigit(letter))
+                {
+                    if (!marks.TryAdd(letter, place)) throw new FormatException($"board {seed}: {letter} stands there twice");
+                }
+                else if (letter == '#') board[x, place.Y] = new Wall();
+                else if (letter != '.')
+                    board[x, place.Y] = Colours.FromLetter(letter) ?? throw new FormatException($"board {seed}: \"{letter}\" means nothing");
+            }
+        }
+        foreach (var words in details) Detail(board, marks, words);
+        if (marks.Count > 0) throw new FormatException($"board {seed}: nothing says what {marks.Keys.First()} is");
+        return board;
+    }
+
+    private static void Detail(Board board, Dictionary<char, Place> marks, string[] words)
+    {
+        switch (words)
+        {
+            case [[var mark], "tunnel", var way, var cars]:
+                Feeder(mark, place => new Tunnel(Next(place, way), Parse.Queue(cars)));
+                break;
+            case [[var mark], "tunnel", var way, var cars, "curtain", var length, "key", var key]:
+                Feeder(mark, place => new Tunnel(Next(place, way), Parse.Queue(cars), new(Parse.Number(length), Parse.Number(key))));
+                break;
+            case [[var mark], "crossroad", var cars]:
+                Feeder(mark, place => new Crossroad(Next(place, "down"), Parse.Queue(cars)));
+                break;
+            case ["key", var key, "at", var at]:
+                var carrier = Parse.Place(at);
+                if (!board.Contains(carrier) || board[carrier.X, carrier.Y] is not Car car)
+                    throw new FormatException($"board {board.Seed}: no car at {at} can carry the key");
+                board[carrier.X, carrier.Y] = car with { Key = Parse.Number(key) };
+                break;
+            case ["elevator", var corner, .. var layers] when layers.Length > 0:
+                board.Elevators.Add(Elevator(board, Parse.Place(corner), layers));
+                break;
+            default:
+                throw new FormatException($"board {board.Seed}: \"{string.Join(' ', words)}\" means nothing");
+        }
+
+        void Feeder(char mark, Func<Place, Feeder> make)
+        {
+            if (!marks.Remove(mark, out var place)) throw new FormatException($"board {board.Seed}: no {mark} stands in its rows");
+            var feeder = make(place);
+            if (!board.Contains(feeder.Exit)) throw new FormatException($"board {board.Seed}: {mark} leads off the board");
+            board[place.X, place.Y] = feeder;
+        }
+    }
+
+    private static Elevator Elevator(Board board, Place corner, string[] layers)
+    {
+        var first = layers[0].Split('/');
+        var (width, height) = (first[0].Length, first.Length);
+        if (width == 0 || !board.Contains(corner) || !board.Contains(new(corner.X + width - 1, corner.Y + height - 1)))
+            throw new FormatException($"board {board.Seed}: an elevator lies outside");
+        return new(corner, width, height, [.. layers.Select(layer =>
+        {
+            var rows = layer.Split('/');
+            if (rows.Length != height || rows.Any(row => row.Length != width))
+                throw new FormatException($"board {board.Seed}: the elevator's layers differ in size");
+            return rows.Reverse().SelectMany(row => row).Select(letter => letter == '.' ? null
+                : Colours.FromLetter(letter) ?? throw new FormatException($"board {board.Seed}: \"{letter}\" can't rise")).ToArray();
+        })]);
+    }
+
+    private static Place Next(Place place, string way) => way switch
+    {
+        "up" => new(place.X, place.Y + 1),
+        "down" => new(place.X, place.Y - 1),
+        "left" => new(place.X - 1, place.Y),
+        "right" => new(place.X + 1, place.Y),
+        _ => throw new FormatException($"\"{way}\" is no way: up, down, left or right"),
+    };
+}

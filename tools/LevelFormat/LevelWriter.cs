@@ -1,0 +1,72 @@
+using System.Globalization;
+using System.Text;
+
+namespace LevelFormat;
+
+/// <summary>Writes the text that <see cref="LevelReader"/> reads.</summary>
+public static class LevelWriter
+{
+    public static string Write(Level level)
+    {
+        var text = new StringBuilder();
+        if (level.Difficulty != Difficulty.Regular)
+            text.Append(level.Difficulty == Difficulty.Hard ? "difficulty hard\n" : "difficulty super-hard\n");
+        text.Append(CultureInfo.InvariantCulture, $"seconds {level.Seconds}\nsolved {level.Solved:0.##}\n");
+        for (var part = 0; part < level.Parts.Count; part++)
+        {
+            text.Append(CultureInfo.InvariantCulture, $"\npart {part + 1}\n");
+            foreach (var board in level.Parts[part]) Write(text, board);
+        }
+        if (level.Relief.Count > 0)
+        {
+            text.Append(CultureInfo.InvariantCulture, $"\nrelief after {level.ReliefAfter}\n");
+            foreach (var board in level.Relief) Write(text, board);
+        }
+        return text.ToString();
+    }
+
+    private static void Write(StringBuilder text, Board board)
+    {
+        text.Append("\nboard ").Append(board.Seed).Append(board.Note.Length > 0 ? "  // " + board.Note : "").Append('\n');
+        var details = new StringBuilder();
+        var marks = 0;
+        for (var y = board.Height - 1; y >= 0; y--)
+        {
+            for (var x = 0; x < board.Width; x++) text.Append(Letter(board[x, y], new(x, y), details, ref marks));
+            text.Append('\n');
+        }
+        text.Append(details);
+        foreach (var elevator in board.Elevators)
+        {
+            text.Append(CultureInfo.InvariantCulture, $"elevator {elevator.Corner.X},{elevator.Corner.Y}");
+            foreach (var layer in elevator.Layers)
+                text.Append(' ').AppendJoin('/', layer.Chunk(elevator.Width).Reverse().Select(row => string.Concat(row.Select(Letter))));
+            text.Append('\n');
+        }
+    }
+
+    private static char Letter(Item? item, Place place, StringBuilder details, ref int marks)
+    {
+        if (item is Car { Key: > 0 } car)
+            details.Append(CultureInfo.InvariantCulture, $"key {car.Key} at {place.X},{place.Y}\n");
+        if (item is not Feeder feeder) return Letter(item);
+        var mark = (char)('1' + marks++);
+        var queue = string.Concat(feeder.Queue.Select(Colours.Letter));
+        if (feeder is Tunnel tunnel)
+        {
+            var way = (tunnel.Exit.X - place.X, tunnel.Exit.Y - place.Y) switch { (0, 1) => "up", (0, -1) => "down", (-1, 0) => "left", _ => "right" };
+            var curtain = tunnel.Curtain is { } c ? string.Create(CultureInfo.InvariantCulture, $" curtain {c.Length} key {c.Key}") : "";
+            details.Append($"{mark} tunnel {way} {queue}{curtain}\n");
+        }
+        else details.Append($"{mark} crossroad {queue}\n");
+        return mark;
+    }
+
+    private static char Letter(Item? item) => item switch
+    {
+        null => '.',
+        Car car => Colours.Letter(car.Colour),
+        Box box => char.ToLowerInvariant(Colours.Letter(box.Colour)),
+        _ => '#',
+    };
+}

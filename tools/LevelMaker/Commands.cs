@@ -1,0 +1,90 @@
+using System.Diagnostics;
+using System.Globalization;
+using LevelFormat;
+using LevelMaker.Check;
+using LevelMaker.Make;
+using LevelMaker.Sheets;
+
+namespace LevelMaker;
+
+internal static class Commands
+{
+    private const string Usage = """
+        LevelMaker make FOLDER [FROM-TO] [--blockers none|all|box,tunnel,crossroad,elevator,curtain] [--seed N] [--threads N]
+            Makes levels by the curve and writes their texts. The first ten are tended by hand and only made when asked for.
+        LevelMaker check FILES…
+            Says what is wrong with level texts (.txt) and level files (.json).
+        LevelMaker sheet PICTURE.png FILES…
+            Draws the first tries of all levels side by side; with one text, all its boards.
+        """;
+
+    public static int Run(string[] args)
+    {
+        switch (args)
+        {
+            case ["make", var folder, .. var options]: return Make(folder, options);
+            case ["check", .. var files] when files.Length > 0: return Check(Expand(files));
+            case ["sheet", var picture, .. var files] when files.Length > 0: return Draw(picture, Expand(files));
+            default:
+                Console.Error.WriteLine(Usage);
+                return 2;
+        }
+    }
+
+    private static int Make(string folder, string[] options)
+    {
+        var range = options.Length > 0 && !options[0].StartsWith('-') ? options[0].Split('-') : ["11", "350"];
+        var (from, to) = (Number(range[0]), Number(range[^1]));
+        var kinds = Option(options, "--blockers", "none");
+        var allowed = (kinds == "all" ? Blockers.Kinds : kinds.Split(',')).ToHashSet();
+        var seed = (ulong)Number(Option(options, "--seed", "1"));
+        var watch = Stopwatch.StartNew();
+        Directory.CreateDirectory(folder);
+        Parallel.ForEach(Curve.Levels.Where(wish => wish.Level >= from && wish.Level <= to),
+            new ParallelOptions { MaxDegreeOfParallelism = Number(Option(options, "--threads", "4")) }, wish =>
+            {
+                var level = LevelPlan.Make(wish, allowed, seed);
+                File.WriteAllText(Path.Combine(folder, $"{wish.Level:000}.txt"), LevelWriter.Write(level));
+                Console.WriteLine($"{wish.Level} after {watch.Elapsed.TotalSeconds:0} s");
+            });
+        return 0;
+    }
+
+    private static int Check(IEnumerable<string> files)
+    {
+        var (count, wrong) = (0, 0);
+        foreach (var file in files)
+        {
+            count++;
+            foreach (var complaint in Checker.Check(file))
+            {
+                wrong++;
+                Console.WriteLine($"{file}: {complaint}");
+            }
+        }
+        Console.WriteLine(wrong == 0 ? $"{count} files, nothing wrong." : $"{count} files, {wrong} things wrong.");
+        return wrong == 0 ? 0 : 1;
+    }
+
+    private static int Draw(string picture, List<string> files)
+    {
+        var boards = new List<(string, Board)>();
+        foreach (var file in files)
+        {
+            if (file.EndsWith(".json", StringComparison.Ordinal)) boards.Add((Path.GetFileNameWithoutExtension(file), Checker.ReadFile(file)));
+            else if (LevelReader.ReadFile(file) is var level && files.Count == 1) boards.AddRange(level.Boards.Select(board => (board.Seed, board)));
+            else boards.AddRange(level.Parts.Select(part => (part[0].Seed, part[0])));
+        }
+        Sheet.Write(picture, boards, Math.Min(boards.Count, 10));
+        return 0;
+    }
+
+    /// <summary>A folder stands for all level texts in it.</summary>
+    private static List<string> Expand(string[] files) =>
+        [.. files.SelectMany(file => Directory.Exists(file) ? Directory.GetFiles(file, "*.txt").Order(StringComparer.Ordinal) : Enumerable.Repeat(file, 1))];
+
+    private static string Option(string[] options, string name, string otherwise) =>
+        Array.IndexOf(options, name) is var index and >= 0 && index + 1 < options.Length ? options[index + 1] : otherwise;
+
+    private static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,39 @@
+using System.Globalization;
+
+namespace LevelMaker.Make;
+
+/// <summary>The blockers a board is to have.</summary>
+public readonly record struct Blockers(
+    int Boxes = 0, int Tunnels = 0, int TunnelCars = 0, int Crossroads = 0, int CrossroadCars = 0, int ElevatorLayers = 0, int Curtains = 0, int CurtainLength = 0)
+{
+    /// <summary>How many cars wait behind each curtain.</summary>
+    public const int CarsBehindCurtain = 3;
+
+    /// <summary>How many cars one layer of an elevator brings.</summary>
+    public const int CarsInLayer = 6;
+
+    public int HiddenCars => Tunnels * TunnelCars + Crossroads * CrossroadCars + ElevatorLayers * CarsInLayer + Curtains * CarsBehindCurtain;
+
+    /// <summary>Reads for example "4 boxes + 2 tunnels of 4". Kinds that are not allowed are left out.</summary>
+    public static Blockers Parse(string text, IReadOnlySet<string> allowed)
+    {
+        var blockers = new Blockers();
+        foreach (var part in text.Split(" + "))
+        {
+            var numbers = part.Split(' ').Where(word => char.IsAsciiDigit(word[0])).Select(word => int.Parse(word, CultureInfo.InvariantCulture)).ToArray();
+            var kind = Kinds.FirstOrDefault(kind => part.Contains(kind, StringComparison.Ordinal));
+            if (kind is null || !allowed.Contains(kind)) continue;
+            blockers = kind switch
+            {
+                "box" => blockers with { Boxes = numbers[0] },
+                "tunnel" => blockers with { Tunnels = numbers[0], TunnelCars = numbers[1] },
+                "crossroad" => blockers with { Crossroads = numbers[0], CrossroadCars = numbers[1] },
+                "elevator" => blockers with { ElevatorLayers = numbers[0] },
+                _ => blockers with { Curtains = numbers[0], CurtainLength = numbers[1] },
+            };
+        }
+        return blockers;
+    }
+
+    public static readonly string[] Kinds = ["box", "tunnel", "crossroad", "elevator", "curtain"];
+}
