@@ -2,6 +2,7 @@ using System.Diagnostics;
 using ContentBuilder.Art;
 using ContentBuilder.Baking;
 using ContentBuilder.Configs;
+using ContentBuilder.Levels;
 using ContentBuilder.Sounds;
 using ContentBuilder.Type;
 using ToySound;
@@ -20,11 +21,20 @@ switch (args)
         return 0;
     case [var content, var target]:
         // The music takes longest, so it begins first.
-        IStep[] steps = [new SoundStep(), new ArtStep(), new TypefaceStep(), new ConfigStep()];
+        IStep[] steps = [new SoundStep(), new ArtStep(), new TypefaceStep(), new ConfigStep(), new LevelStep()];
         var watch = Stopwatch.StartNew();
-        int changed = new Baker(Path.GetFullPath(content), Path.GetFullPath(target)).Run(steps);
-        if (changed > 0) Console.WriteLine($"Content: {changed} baked in {watch.Elapsed.TotalSeconds:0.0} s");
-        return 0;
+        try
+        {
+            int changed = new Baker(Path.GetFullPath(content), Path.GetFullPath(target)).Run(steps);
+            if (changed > 0) Console.WriteLine($"Content: {changed} baked in {watch.Elapsed.TotalSeconds:0.0} s");
+            return 0;
+        }
+        catch (AggregateException e) when (e.InnerException is LevelFormat.LevelTextException mistake)
+        {
+            // In this form the build shows it as its own error.
+            Console.Error.WriteLine($"content/levels : error LEVEL: {mistake.Message}");
+            return 1;
+        }
     default:
         Console.Error.WriteLine("usage: ContentBuilder CONTENT OUT | pages OUT FOLDER | sounds FOLDER");
         return 2;

@@ -1,7 +1,7 @@
 using Modules.Contexts.GamePlay.Serialization;
 using Xunit;
 
-namespace Game.Tests.Gameplay;
+namespace Game.Tests.LevelFiles;
 
 public class LevelFileTests
 {

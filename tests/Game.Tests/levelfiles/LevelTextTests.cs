@@ -1,0 +1,50 @@
+using LevelFormat;
+using LevelMaker.Check;
+using Modules.Contexts.GamePlay.Serialization;
+
+namespace Game.Tests.LevelFiles;
+
+public class LevelTextTests
+{
+    [Fact]
+    public void A_text_is_written_as_it_was_read() =>
+        Assert.Equal(LevelTexts.EverythingText, LevelWriter.Write(LevelReader.Read(LevelTexts.EverythingText, 1, "001.txt")));
+
+    [Fact]
+    public void A_level_file_holds_the_whole_board()
+    {
+        var board = LevelTexts.Everything;
+        var again = FileBoard.From(LevelModelUtils.Read(LevelFile.Write(board)), board.Seed);
+        Assert.Equal(Text(board), Text(again));
+    }
+
+    [Theory]
+    [InlineData("part 1\nboard a\nRRR\nRR", "not as long")]
+    [InlineData("part 1\nboard a\nRXR", "\"X\" means nothing")]
+    [InlineData("part 1\nboard a\nR1R", "nothing says what 1 is")]
+    [InlineData("part 1\nboard a\nR1R\n1 tunnel down RRR", "leads off the board")]
+    [InlineData("part 1\nboard a\nR.R\nkey 1 at 1,0", "no car at 1,0")]
+    [InlineData("part 2", "part 1 should come here")]
+    [InlineData("part 1\nboard a\nRRR\nhurry up", "line 4: board a: \"hurry up\"")]
+    [InlineData("seconds ten", "line 1: \"ten\" is no number")]
+    [InlineData("", "no boards")]
+    public void A_wrong_text_says_what_and_where(string text, string words) =>
+        Assert.Contains(words, Assert.Throws<LevelTextException>(() => LevelReader.Read(text, 1, "001.txt")).Message, StringComparison.Ordinal);
+
+    [Theory]
+    [InlineData("RRR\nBBB", null)]
+    [InlineData("RRRB", "1 of its cars is Blue")]
+    [InlineData("RRR\n###", "no car is free")]
+    [InlineData("R#R\n#R#", "never gets a road")]
+    [InlineData("R\nB\nY\nG\nV\nO\nP\nR\nB\nY\nG\nV\nO\nP\nR\nB\nY\nG\nV\nO\nP", "no way to win")]
+    [InlineData("1..\n...\nRRR\n1 tunnel down RRR", "no car stands before the tunnel")]
+    [InlineData("1\nR\nR\nR\n1 tunnel down RRR curtain 1 key 4", "no car carries key 4")]
+    public void The_checker_names_what_is_wrong(string rows, string? words)
+    {
+        var complaints = Checker.Check(LevelTexts.Board(rows));
+        if (words is null) Assert.Empty(complaints);
+        else Assert.Contains(words, Assert.Single(complaints), StringComparison.Ordinal);
+    }
+
+    private static string Text(Board board) => LevelWriter.Write(new Level { Parts = { new() { board } } }).Replace("  // with a word about it", "", StringComparison.Ordinal);
+}
