@@ -1,3 +1,5 @@
+using Modules.Contexts.GamePlay.Serialization;
+
 namespace Modules.Contexts.GamePlay.BoardItems;
 
 /// <summary>Whether the item may be tapped now. What that means for its kind says its enable strategy.</summary>
@@ -8,6 +10,8 @@ public sealed class BoardItemInteractionComponent(BoardItemView view) : ICompone
 
     /// <summary>Set by whoever places the item.</summary>
     public IBoardItemEnableStrategy? EnableStrategy { get; set; }
+
+    public bool IsBasicCar => _boardItem.Id == (int)BoardItemType.BasicCar;
 
     public void Initialize(IBoardItem boardItem)
     {
