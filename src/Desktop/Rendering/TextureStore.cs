@@ -1,5 +1,6 @@
 using Engine.Content;
 using Engine.Rendering;
+using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
 
 namespace Desktop.Rendering;
@@ -11,7 +12,6 @@ internal sealed class TextureStore(GraphicsDevice device)
 
     private readonly Dictionary<ITexture, Entry> _entries = new(ReferenceEqualityComparer.Instance);
     private readonly List<ITexture> _unused = [];
-    private byte[] _bytes = [];
     private int _frame;
 
     private sealed record Entry(Texture2D Texture)
@@ -64,16 +64,11 @@ internal sealed class TextureStore(GraphicsDevice device)
     {
         var format = pixels.Channels == 1 ? SurfaceFormat.Alpha8 : SurfaceFormat.Color;
         var texture = new Texture2D(device, pixels.Width, pixels.Height, pixels.Levels > 1, format);
-        pixels.Read((level, width, height, data) =>
+        pixels.Read((level, top, width, rows, data) =>
         {
-            if (level >= texture.LevelCount)
-                return;
-            if (_bytes.Length < data.Length)
-                _bytes = new byte[data.Length];
-            data.CopyTo(_bytes);
-            texture.SetData(level, null, _bytes, 0, data.Length);
+            if (level < texture.LevelCount)
+                texture.SetData(level, new Rectangle(0, top, width, rows), data.Array!, data.Offset, data.Count);
         });
-        _bytes = []; // pages are large and rarely loaded
         return texture;
     }
 }

@@ -1,11 +1,10 @@
-using System.Buffers;
 using System.IO.Compression;
 using System.Numerics;
 
 namespace Engine.Content;
 
-/// <summary>Receives one level of a page: premultiplied RGBA, valid only during the call.</summary>
-public delegate void LevelReader(int level, int width, int height, ReadOnlySpan<byte> pixels);
+/// <summary>Receives some rows of a level, from the given one downwards. The bytes are valid only during the call.</summary>
+public delegate void RowReader(int level, int top, int width, int rows, ArraySegment<byte> pixels);
 
 /// <summary>
 /// A texture and the sprites on it, one file. The head names the sprites, so all pages can be known without loading
@@ -13,6 +12,8 @@ public delegate void LevelReader(int level, int width, int height, ReadOnlySpan<
 /// </summary>
 public sealed class ArtPage : IPixels
 {
+    // Pages are large, and a graphics card keeps its own copy: so they pass through in strips.
+    private const int Strip = 1 << 20;
     private const uint Magic = 0x31545241; // "ART1"
     private readonly string? _file;
     private readonly long _pixels;
@@ -56,21 +57,25 @@ public sealed class ArtPage : IPixels
     }
 
     /// <summary>Unpacks the pixels, the largest level first. May run on any thread.</summary>
-    public void Read(LevelReader reader)
+    public void Read(RowReader reader)
     {
         if (_file == null) return;
         using var file = File.OpenRead(_file);
         file.Position = _pixels;
         using var unpacked = new ZLibStream(file, CompressionMode.Decompress);
-        byte[] buffer = ArrayPool<byte>.Shared.Rent(Width * Height * 4);
+        byte[] strip = new byte[Math.Max(Strip, Width * 4)];
         for (int level = 0; level < Levels; level++)
         {
             var (width, height) = (Math.Max(1, Width >> level), Math.Max(1, Height >> level));
-            var pixels = buffer.AsSpan(0, width * height * 4);
-            unpacked.ReadExactly(pixels);
-            reader(level, width, height, pixels);
+            int most = strip.Length / (width * 4);
+            for (int top = 0; top < height; top += most)
+            {
+                int rows = Math.Min(most, height - top);
+                var pixels = new ArraySegment<byte>(strip, 0, rows * width * 4);
+                unpacked.ReadExactly(pixels);
+                reader(level, top, width, rows, pixels);
+            }
         }
-        ArrayPool<byte>.Shared.Return(buffer);
     }
 
     /// <summary>The counterpart of <see cref="Open"/>, for the content builder.</summary>

@@ -65,10 +65,10 @@ public sealed class Font : IPixels
     }
 
     /// <summary>The page's pixels and their smaller levels, one byte each.</summary>
-    public void Read(LevelReader reader)
+    public void Read(RowReader reader)
     {
         for (int level = 0; level < _levels.Length; level++)
-            reader(level, Math.Max(1, Width >> level), Math.Max(1, Height >> level), _levels[level]);
+            reader(level, 0, Math.Max(1, Width >> level), Math.Max(1, Height >> level), _levels[level]);
     }
 
     /// <summary>The letter here or in another font; for one that nobody has, an empty box.</summary>

@@ -23,5 +23,5 @@ public interface IPixels : ITexture
     int Channels { get; }
 
     /// <summary>Hands over the pixels, the largest level first. May run on any thread.</summary>
-    void Read(LevelReader reader);
+    void Read(RowReader reader);
 }

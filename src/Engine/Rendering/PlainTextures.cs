@@ -25,12 +25,12 @@ public static class PlainTextures
 
         public int Channels => 4;
 
-        public void Read(LevelReader reader)
+        public void Read(RowReader reader)
         {
             byte[] level = alphas;
             for (int i = 0; i < Levels; i++)
             {
-                reader(i, 1, level.Length, [.. level.SelectMany(alpha => Enumerable.Repeat(alpha, 4))]);
+                reader(i, 0, 1, level.Length, level.SelectMany(alpha => Enumerable.Repeat(alpha, 4)).ToArray());
                 level = [.. level.Chunk(2).Select(pair => (byte)((pair[0] + pair[^1]) / 2))];
             }
         }

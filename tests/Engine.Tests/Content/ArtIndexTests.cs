@@ -44,7 +44,7 @@ public sealed class ArtIndexTests : IDisposable
         Write("one", Star);
         var levels = new List<(int, int, int, byte)>();
 
-        ArtPage.Open(_folder["one.page"]).Read((level, width, height, pixels) => levels.Add((level, width, height, pixels[^1])));
+        ArtPage.Open(_folder["one.page"]).Read((level, _, width, rows, pixels) => levels.Add((level, width, rows, pixels[^1])));
 
         Assert.Equal([(0, 32, 16, 7), (1, 16, 8, 8)], levels);
     }

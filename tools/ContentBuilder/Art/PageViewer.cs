@@ -12,14 +12,13 @@ public static class PageViewer
         foreach (var page in ArtIndex.Open(Path.Combine(baked, "Art")).Pages)
         {
             Console.WriteLine($"{page.Name,-24} {page.Width,4} x {page.Height,-4} {page.Sprites.Count,4} sprites");
-            page.Read((level, width, height, pixels) =>
+            using var bitmap = new SKBitmap(new SKImageInfo(page.Width, page.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+            page.Read((level, top, width, _, pixels) =>
             {
-                if (level > 0) return;
-                using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-                pixels.CopyTo(bitmap.GetPixelSpan());
-                using var file = File.Create(Path.Combine(folder, page.Name + ".png"));
-                bitmap.Encode(file, SKEncodedImageFormat.Png, 100);
+                if (level == 0) pixels.AsSpan().CopyTo(bitmap.GetPixelSpan()[(top * width * 4)..]);
             });
+            using var file = File.Create(Path.Combine(folder, page.Name + ".png"));
+            bitmap.Encode(file, SKEncodedImageFormat.Png, 100);
         }
     }
 }

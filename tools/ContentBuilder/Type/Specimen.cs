@@ -33,7 +33,7 @@ public sealed class Specimen(Font font, int width, int height, uint ground)
     private void Text(string text, float x, float y, float size, uint fill, uint outline, float width)
     {
         _layout.Arrange(text, new TextOptions(size));
-        font.Read((level, _, _, pixels) => { if (level == 0) _page = pixels.ToArray(); });
+        font.Read((level, _, _, _, pixels) => { if (level == 0) _page = pixels.ToArray(); });
         if (width > 0) Pass(outline, width, 0.07f * size);
         if (width > 0) Pass(outline, width, 0);
         Pass(fill, 0, 0);

@@ -55,5 +55,5 @@ internal sealed class DistanceMap : IPixels
 
     public int Channels => 1;
 
-    public void Read(LevelReader reader) => reader(0, Width, Height, _pixels);
+    public void Read(RowReader reader) => reader(0, 0, Width, Height, _pixels);
 }
