@@ -1,4 +1,4 @@
 using Desktop;
-using Engine.Hosting;
+using Modules;
 
-return Launcher.Run(args, "Siesta", static _ => { });
+return Launcher.Run(args, GameStart.Title, GameStart.Begin);

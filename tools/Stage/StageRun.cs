@@ -1,6 +1,7 @@
 using Desktop;
 using Engine.Hosting;
 using Engine.Staging;
+using Modules;
 using Stage.Scenes;
 
 namespace Stage;
@@ -46,7 +47,10 @@ internal sealed class StageRun(StageOptions options)
             Console.Error.WriteLine(error);
         };
         game = null;
-        StageScenes.Open(options.Scene ?? throw new StageException($"name a scene: {StageScenes.Names}"), host.World.Scenes);
+        if (options.Scene is null)
+            GameStart.Begin(host.World);
+        else
+            StageScenes.Open(options.Scene, host.World.Scenes);
         return host;
     }
 }
