@@ -20,15 +20,22 @@ public sealed class TestBoard
 
     private readonly SpawnerSystem _spawner;
 
+    private readonly Func<BasicCarBoardItemView, ICarMotion> _createMotion;
+
     public TestBoard(params string[] rows)
+        : this(new TestTraffic(), view => new TestMotion(view), rows)
     {
+    }
+
+    public TestBoard(ILevelTraffic traffic, Func<BasicCarBoardItemView, ICarMotion> createMotion, params string[] rows)
+    {
+        _createMotion = createMotion;
         var scene = new GameObject("Board");
         var items = new BoardItemDictionary();
         var history = new ActionHistory();
         var strategies = new BoardItemStrategyPool();
         foreach (var service in (IInitializable[])[items, history, strategies, Colliders])
             service.Initialize();
-        var traffic = new TestTraffic();
         Services = new BoardServices { Updater = Updater, Items = items, Traffic = traffic, ActionHistory = history, Strategies = strategies };
         Stack = Services.StackController = new StackController(scene.Add(new StackView()), new MatchAnimationConfig(), Services);
         Stack.Initialize();
@@ -75,19 +82,22 @@ public sealed class TestBoard
     });
 
     /// <summary>What a tap on a free car does; its motion answers how far it drives.</summary>
-    public TestMotion Tap(int x, int y)
+    public TestMotion Tap(int x, int y) => (TestMotion)Collect(x, y);
+
+    public ICarMotion Collect(int x, int y)
     {
         var car = this[x, y].BoardItem!;
         Assert.True(car.IsEnabled, $"({x}, {y}) is blocked.");
         this[x, y].CollectBoardItem();
         Paths.FindPathAfterClicked(new BoardPosition(x, y));
-        return car.GetComponent<TestMotion>()!;
+        return car.GetComponent<ICarMotion>()!;
     }
 
     public void Frame()
     {
-        Updater.OnFrame(1 / 60f);
+        (Services.Traffic as IFrameUpdate)?.FrameUpdate(1 / 60f);
         Stack.FrameUpdate(1 / 60f);
+        Updater.OnFrame(1 / 60f);
         World.Current.Tweens.Update(1 / 60f);
     }
 
@@ -104,5 +114,5 @@ public sealed class TestBoard
 
     public static char Color(IBoardItem car) => Colors[(int)car.GetComponent<BasicCarColorComponent>()!.GetCarType()];
 
-    private BoardItemMono CarTemplate(BasicCarType color) => new BasicCarBoardItemMono(color, Colliders, _ => null, (view, _) => new TestMotion(view));
+    private BoardItemMono CarTemplate(BasicCarType color) => new BasicCarBoardItemMono(color, Colliders, _ => null, (view, _) => _createMotion(view));
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Modules.Contexts.GamePlay.Board;
 
 namespace Modules.Contexts.GamePlay.Motion;
 
@@ -63,7 +64,12 @@ public sealed partial class BoardItemMoveComponent
         }
 
         if (MotionState == MotionState.Stopped)
-            return TryEnterNextNode() || IsUndoMove() ? MotionState.InMotion : MotionState.Stopped;
+        {
+            if (TryEnterNextNode() || IsUndoMove())
+                return MotionState.InMotion;
+            TakeNewRoad();
+        }
+
         return MotionState;
     }
 
@@ -124,8 +130,13 @@ public sealed partial class BoardItemMoveComponent
     private bool IsUndoMove() => _currentActionType is PathActionType.BoardToBoardUndo or PathActionType.StackToBoardUndo;
 
     /// <summary>Asking takes the gate of the next cell, so nobody drives in while the car winds up.</summary>
-    private bool CanTakeOff() =>
-        _path.Count < 2 || _path[1].TargetType != TargetType.PathProperties || _path[1].TryEnter(_movementId);
+    private bool CanTakeOff()
+    {
+        if (_path.Count < 2 || _path[1].TargetType != TargetType.PathProperties || _path[1].TryEnter(_movementId))
+            return true;
+        TakeNewRoad();
+        return false;
+    }
 
     private bool IsAtHolderEntry() =>
         _path[_currentIndex].TargetType == TargetType.StackSpaceEnterMovementRoad && _currentIndex < LastIndex
@@ -138,6 +149,22 @@ public sealed partial class BoardItemMoveComponent
         _hasReachedTarget = false;
         _currentIndex++;
         return true;
+    }
+
+    /// <summary>
+    /// A car that has to wait follows the road that leads on from its cell by now. Two cars that were sent at different times may
+    /// want each other's cell; on the roads of one moment that can't happen.
+    /// </summary>
+    private void TakeNewRoad()
+    {
+        if (_currentActionType != PathActionType.BoardToStack || _path[_currentIndex] is not IRoad { TargetType: TargetType.PathProperties } road
+            || road.GetNextRoad() is not { } next || next == _path[_currentIndex + 1])
+            return;
+        _path.RemoveRange(_currentIndex + 1, LastIndex - _currentIndex);
+        for (IRoad? node = next; node is not null && _path.Count <= LevelTrafficController.MaxIterations; node = node.GetNextRoad())
+            _path.Add(node);
+        ChooseAnimationPath();
+        _boardItem?.GetComponent<BoardItemUndoComponent>()?.RecordUndoableMove(_path);
     }
 
     /// <summary>False if whoever heard of it sent the car on another move.</summary>

@@ -43,6 +43,7 @@ public sealed partial class BoardItemMoveComponent : ICarMotion
     private readonly AnimationPath _animationPath;
     private readonly MovementId _movementId = new();
 
+    private IBoardItem? _boardItem;
     private int _currentIndex;
     private bool _hasReachedTarget;
     private bool _hasEnteredFirstNode;
@@ -60,6 +61,17 @@ public sealed partial class BoardItemMoveComponent : ICarMotion
         _visualComponent = visualComponent;
         _surroundings = surroundings;
         _animationPath = new AnimationPath(animationConfig);
+    }
+
+    /// <summary>Wired to the pivots of a car.</summary>
+    public static BoardItemMoveComponent Create(
+        BasicCarBoardItemView view, IBoardItemVisual? visualComponent, BoardItemMoveAnimationConfig config, ICarSurroundings? surroundings = null)
+    {
+        var motion = new BoardItemMoveComponent(view.Transform, config, visualComponent, surroundings);
+        motion.SetChildTransform(view.BodyTransform);
+        motion.SetBodyParent(view.BodyParent);
+        motion.SetBackScalePivot(view.BackScalePivot);
+        return motion;
     }
 
     public MotionState MotionState { get; private set; }
@@ -82,6 +94,7 @@ public sealed partial class BoardItemMoveComponent : ICarMotion
 
     public void Initialize(IBoardItem boardItem)
     {
+        _boardItem = boardItem;
         _animationPath.Clear();
         _transform.LocalScale = Vector3.One;
         MotionState = MotionState.Arrived;

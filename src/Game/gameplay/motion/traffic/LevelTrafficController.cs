@@ -7,7 +7,8 @@ namespace Modules.Contexts.GamePlay.Motion;
 /// <summary>Owns every car's move: builds its path from a road, gives it its order, and moves all cars once a frame.</summary>
 public sealed class LevelTrafficController : ILevelTraffic, IService, IFrameUpdate
 {
-    private const int MaxIterations = 1000;
+    /// <summary>No board is that long: a longer chain runs in a circle.</summary>
+    public const int MaxIterations = 1000;
 
     private LevelTrafficUpdateList _levelTrafficUpdateList = null!;
     private List<ITarget> _targets = null!;
