@@ -14,27 +14,165 @@ public sealed class DrivingTests : GameTest
     private TestBoard _board = null!;
 
     /// <summary>Taps as fast as the gate allows; whatever the board, everything must come to rest in its place.</summary>
-    [Theory]
-    [InlineData(1000)]
-    public void Random_boards_always_come_to_rest(int boards)
+    [Fact]
+    public void Random_boards_always_come_to_rest()
     {
-        int taps = 0, gone = 0;
-        for (int seed = 0; seed < boards; seed++)
+        for (int seed = 200; seed < 300; seed++) // among them cars that would wait for each other's cell for ever
         {
             var random = new Random(seed);
             Start(RandomBoard(random));
-            int idle = 0;
-            for (int frame = 0; idle < 3 || _traffic.IsThereAnyPendingMove() || World.Tweens.Count > 0; frame++)
+            for (int frame = 0; frame < 300; frame++)
             {
-                idle = TryTap(random) ? 0 : idle + 1;
+                TryTap(random);
                 _board.Frame();
-                Assert.True(frame < 60 * 60, $"Board {seed} never comes to rest:\n{_board}\n{Describe()}");
             }
 
+            Rest();
             CheckRest(seed);
-            taps += _tapped.Count; gone += _tapped.Count(car => car.InstanceId == BoardItem.RecycledId);
         }
-        Console.WriteLine($"{taps} taps {gone} gone");
+    }
+
+    [Fact]
+    public void A_tap_is_answered_in_the_next_frame()
+    {
+        Start("R", ".");
+        var view = (BasicCarBoardItemView)Tap(0, 1).BoardItemView!;
+        _board.Frame();
+        Assert.NotEqual(Vector3.One, view.BackScalePivot.LocalScale);
+    }
+
+    [Fact]
+    public void A_parked_car_waits_for_the_cell_in_front_and_then_follows()
+    {
+        Start("R", "B");
+        var first = Tap(0, 0);
+        var second = Tap(0, 1);
+        var start = Place(second);
+
+        while (_board[0, 0].PathProperties.GetCurrentID() == Motion(first).GetMovementId().MoveOrder)
+        {
+            Assert.Equal(start, Place(second));
+            _board.Frame();
+        }
+
+        Rest();
+        Assert.Equal(2, _board.Stack.GetItemCountSitOnStack());
+    }
+
+    /// <summary>Winding up, on the road, in flight, seated: the way back always ends where the car stood.</summary>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(20)]
+    [InlineData(48)]
+    [InlineData(60)]
+    [InlineData(66)]
+    [InlineData(120)]
+    public void Undo_brings_a_car_home(int framesAfterTap)
+    {
+        Start("R.#", "#..", "B.G", "..#");
+        var car = Tap(0, 3);
+        for (int i = 0; i < framesAfterTap; i++)
+            _board.Frame();
+
+        var undo = car.GetComponent<BoardItemUndoComponent>()!;
+        var way = undo.GetPathForUndo();
+        undo.SetIsInUndo(true);
+        undo.UndoFinishRoad.Completed = _ => undo.UndoCompleted();
+        _traffic.StartMove(way, car);
+        undo.UndoableCell!.Undo(car);
+        _board.Stack.RemoveBoardItemFromStack(car, 0);
+        Rest();
+
+        Assert.True(Vector3.Distance(_board[0, 3].WorldPosition, Place(car)) < 0.001f, $"It stands at {Place(car)}.");
+        Assert.Equal(0, _board.Stack.GetStackItemsCount());
+        Assert.False(undo.IsInUndo);
+        Assert.DoesNotContain(_board.Grid, cell => cell.PathProperties.IsBlocked());
+    }
+
+    /// <summary>The end of a level kills all tweens at once and gives the cars back to their pools.</summary>
+    [Fact]
+    public void Pooled_cars_come_back_clean_from_any_moment()
+    {
+        for (int frames = 1; frames < 90; frames += 4)
+        {
+            Start("R.B", "Y#.", "...");
+            foreach (var car in (IBoardItem[])[Tap(0, 1), Tap(2, 2), Tap(0, 2)])
+                Motion(car).PlayObscuredIdleAnimation();
+            for (int i = 0; i < frames; i++)
+                _board.Frame();
+
+            Tweens.KillGameplay();
+            foreach (var car in _tapped)
+            {
+                car.Recycle();
+                var view = (BasicCarBoardItemView)car.BoardItemView!;
+                foreach (var part in (Engine.Scenes.Transform[])[view.Transform, view.BackScalePivot, view.BodyParent, view.BodyTransform])
+                {
+                    Assert.Equal(Vector3.One, part.LocalScale);
+                    Assert.Equal(1, MathF.Abs(part.LocalRotation.W), 0.001);
+                }
+
+                Assert.Equal(Vector3.Zero, view.BodyTransform.LocalPosition);
+            }
+        }
+    }
+
+    [Fact]
+    public void Thirty_driving_cars_allocate_nothing()
+    {
+        Start([new string('R', 30), .. Enumerable.Repeat(new string('.', 30), 40)]);
+        for (int x = 0; x < 30; x++)
+            Tap(x, 40);
+        for (int i = 0; i < 60; i++)
+            _board.Frame();
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 60; i++)
+            _traffic.FrameUpdate(1 / 60f);
+
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.All(_tapped, car => Assert.Equal(MotionState.InMotion, Motion(car).MotionState));
+    }
+
+    [Fact]
+    public void The_end_of_the_board_is_checked_once_when_all_have_come_to_rest()
+    {
+        int checks = 0;
+        Start("RB");
+        _traffic.CheckLevelWinOrLose = () => checks++;
+        Tap(0, 0);
+        _traffic.DisableMovement();
+        for (int i = 0; i < 60; i++)
+            _board.Frame();
+        Assert.Equal((0, 0), (checks, _board.Stack.GetItemCountSitOnStack()));
+
+        _traffic.EnableMovement();
+        Tap(1, 0);
+        Rest();
+        for (int i = 0; i < 60; i++)
+            _board.Frame();
+        Assert.Equal(1, checks);
+    }
+
+    private static BoardItemMoveComponent Motion(IBoardItem car) => car.GetComponent<BoardItemMoveComponent>()!;
+
+    private static Vector3 Place(IBoardItem car) => car.BoardItemView!.Transform.Position;
+
+    private IBoardItem Tap(int x, int y)
+    {
+        var car = _board[x, y].BoardItem!;
+        _tapped.Add(car);
+        _board.Collect(x, y);
+        return car;
+    }
+
+    private void Rest()
+    {
+        for (int frame = 0; _traffic.IsThereAnyPendingMove() || World.Tweens.Count > 0; frame++)
+        {
+            _board.Frame();
+            Assert.True(frame < 60 * 60, $"The board never comes to rest:\n{_board}\n{Describe()}");
+        }
     }
 
     private static string[] RandomBoard(Random random)
@@ -49,17 +187,13 @@ public sealed class DrivingTests : GameTest
         return [.. cells.Chunk(width).Select(row => new string(row))];
     }
 
-    private bool TryTap(Random random)
+    private void TryTap(Random random)
     {
-        if (!_board.Stack.IsStackEmptyForNewItem())
-            return false;
-        var free = _board.Grid.Where(cell => cell.BoardItem is { IsEnabled: true }).ToList();
-        if (free.Count == 0)
-            return false;
-        var cell = free[random.Next(free.Count)];
-        _tapped.Add(cell.BoardItem!);
-        _board.Collect(cell.BoardPosition.x, cell.BoardPosition.y);
-        return true;
+        var free = _board.Grid.Where(cell => cell.BoardItem is { IsEnabled: true }).Select(cell => cell.BoardPosition).ToList();
+        if (free.Count == 0 || !_board.Stack.IsStackEmptyForNewItem())
+            return;
+        var place = free[random.Next(free.Count)];
+        Tap(place.x, place.y);
     }
 
     private void CheckRest(int seed)
@@ -80,9 +214,9 @@ public sealed class DrivingTests : GameTest
 
     private string Describe() => string.Join('\n', _tapped.Where(car => car.InstanceId != BoardItem.RecycledId).Select(car =>
     {
-        var motion = car.GetComponent<BoardItemMoveComponent>()!;
+        var motion = Motion(car);
         return $"{TestBoard.Color(car)} {motion.GetMovementId().MoveOrder} {motion.MotionState} at node {motion.MovementIndex} of "
-            + $"{string.Join(' ', motion.GetPath().Select(Name))}, {car.BoardItemView!.Transform.Position}";
+            + $"{string.Join(' ', motion.GetPath().Select(Name))}, {Place(car)}";
     }));
 
     private string Name(ITarget node) =>

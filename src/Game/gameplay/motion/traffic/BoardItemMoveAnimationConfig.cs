@@ -71,16 +71,16 @@ public sealed class BoardItemMoveAnimationConfig
 
     public float AngleThresholdForCornerRotation { get; init; } = 30;
 
-    public float DistanceThresholdForEarlyCornerRotation { get; init; } = 0.6f;
+    public float DistanceThresholdForEarlyCornerRotation { get; init; } = 0.4f;
 
-    public Curve EarlyCornerRotationCurve { get; init; } = SoftEnd;
+    public Curve EarlyCornerRotationCurve { get; init; } = Curve.Linear;
 
     public float RotationClampRatio { get; init; } = 0.6f;
 
     public float RotationClampRatioForMultipleRotation { get; init; } = 0.5f;
 
     /// <summary>Where between the node before and the corner the car turns: 1 is the corner itself.</summary>
-    public float PositionLerpRatioOnRotation { get; init; } = 0.6f;
+    public float PositionLerpRatioOnRotation { get; init; } = 0.7f;
 
     public float PositionLerpRatioOnRotationForMultipleRotation { get; init; } = 0.75f;
 
@@ -89,7 +89,7 @@ public sealed class BoardItemMoveAnimationConfig
     public float LastNodeRotationSpeed { get; init; } = 14;
 
     /// <summary>A fifth of the degrees a second.</summary>
-    public float StraightLineRotationSpeed { get; init; } = 130;
+    public float StraightLineRotationSpeed { get; init; } = 95;
 
     public float UndoToBoardRotationSpeed { get; init; } = 150;
 
