@@ -87,6 +87,7 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
 
     private void AdvanceByClock()
     {
+        _host.SetPaused(WindowState.IsMinimized(Window.Handle));
         _input.Read(IsActive);
         double passed = _clock.Elapsed.TotalSeconds;
         _clock.Restart();
