@@ -72,6 +72,7 @@ public sealed partial class StackController(StackView stackView, MatchAnimationC
     {
         _stackList.PlaceNewItemInStack(boardItem.GetComponent<StackItem>()!);
         boardItem.GetComponent<ICarMotion>()!.OnStackPositionChanged();
+        (boardItem.BoardItemView as BasicCarBoardItemView)?.GrowForHolder();
         return true;
     }
 
@@ -96,12 +97,16 @@ public sealed partial class StackController(StackView stackView, MatchAnimationC
             CheckMatch();
     }
 
-    public void RemoveBoardItemFromStack(IBoardItem boardItem, float replacementDelay) =>
+    public void RemoveBoardItemFromStack(IBoardItem boardItem, float replacementDelay)
+    {
         _stackList.RemoveBoardItemFromStack(boardItem.GetComponent<StackItem>()!, replacementDelay);
+        (boardItem.BoardItemView as BasicCarBoardItemView)?.ShrinkForBoard();
+    }
 
     public bool TryExitLastBoardItemFromStack(out IBoardItem? boardItem)
     {
         boardItem = _stackList.TryRemoveRightmostBoardItem(out var item) ? item.BoardItem : null;
+        (boardItem?.BoardItemView as BasicCarBoardItemView)?.ShrinkForBoard();
         return boardItem is not null && _stackItems.Remove(boardItem.InstanceId);
     }
 

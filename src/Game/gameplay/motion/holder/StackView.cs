@@ -9,7 +9,7 @@ namespace Modules.Contexts.GamePlay.Motion.Holder;
 public sealed class StackView : Component
 {
     /// <summary>The middle of the row.</summary>
-    public const float PlaceY = -3.66f;
+    public const float PlaceY = -3.6f;
 
     private const float PlaceWidth = 1;
     private const float GapWidth = 0.133f;
