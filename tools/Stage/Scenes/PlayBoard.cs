@@ -48,8 +48,9 @@ public sealed class PlayBoard : IStageScene
         var colliders = new GamePlayItemColliderProvider();
         foreach (var service in (IInitializable[])[traffic, services.Items, services.ActionHistory, services.Strategies, colliders])
             service.Initialize();
-        var view = new StackView { IsLastSlotWarningOn = true };
-        var stack = services.StackController = new StackController(root.Add(view), new MatchAnimationConfig(), services);
+        var view = StackView.Create(isLastSlotWarningOn: true);
+        root.Add(view.Object);
+        var stack = services.StackController = new StackController(view, new MatchAnimationConfig(), services);
         stack.Initialize();
 
         var factory = new BoardItemFactory(

@@ -6,10 +6,13 @@ using Engine.Scenes;
 namespace Modules.Contexts.GamePlay.Motion.Holder;
 
 /// <summary>The holder's places below the board and the lines that cars cross on their way in.</summary>
-public sealed class StackView : Component
+public sealed partial class StackView : Component
 {
     /// <summary>The middle of the row.</summary>
     public const float PlaceY = -3.6f;
+
+    /// <summary>The middle of the painted bays; cars stand a little higher, clear of the wheel stops.</summary>
+    private const float BayY = -3.66f;
 
     private const float PlaceWidth = 1;
     private const float GapWidth = 0.133f;
