@@ -7,6 +7,8 @@ namespace Desktop;
 /// <summary>Opens the window, and says in plain words why if that can't be done.</summary>
 public static class Launcher
 {
+    private const string NoDisplay = "The game needs a display and OpenGL 2.1 or later, and found none.";
+
     /// <param name="arguments">"--size 540x960" sets the window's size.</param>
     /// <param name="begin">Loads the first scene.</param>
     public static int Run(string[] arguments, string title, Action<World> begin)
@@ -15,6 +17,12 @@ public static class Launcher
         {
             Console.Error.WriteLine("Usage: Desktop [--size 540x960]");
             return 2;
+        }
+
+        if (OperatingSystem.IsLinux() && !HasDisplay())
+        {
+            Console.Error.WriteLine(NoDisplay); // else it would play to an empty room
+            return 1;
         }
 
         try
@@ -39,13 +47,16 @@ public static class Launcher
             switch (error)
             {
                 case NoSuitableGraphicsDeviceException:
-                    return "The game needs a display and OpenGL 2.1 or later, and found none.";
+                    return NoDisplay;
                 case DllNotFoundException or DirectoryNotFoundException or FileNotFoundException:
                     return $"A part of the game is missing; install it again. ({error.Message})";
             }
 
         return null;
     }
+
+    private static bool HasDisplay() =>
+        !string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")) || !string.IsNullOrEmpty(Environment.GetEnvironmentVariable("WAYLAND_DISPLAY"));
 
     private static bool TryReadSize(string[] arguments, out int width, out int height)
     {

@@ -64,7 +64,7 @@ public sealed partial class DrawList
         _items.Clear();
         _keys.Clear();
         _quads.Clear(view.Lean);
-        _meshes.Clear();
+        _meshes.Clear(view.PixelsPerUnit);
         ForgetMasks();
     }
 
@@ -175,7 +175,7 @@ public sealed partial class DrawList
         _like.Kind = DrawKind.Meshes;
         _like.Depth = isLifted && layer != _meshLayer ? DepthUse.WriteAnew : DepthUse.Write;
         _like.IsBlended = renderer.Alpha < 1;
-        _like.Mesh = renderer.Mesh;
+        _like.Mesh = _meshes.Fitting(renderer.Mesh!);
         _like.Material = renderer.Material;
         _like.Texture = renderer.Values.Mark?.Page;
         _meshLayer = layer;

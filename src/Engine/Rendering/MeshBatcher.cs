@@ -8,9 +8,11 @@ namespace Engine.Rendering;
 internal sealed class MeshBatcher(Buffer<DrawCommand> commands)
 {
     private const int FramesToKeep = 600;
+    private const float PixelsForFineMeshes = 75;
 
     private readonly Dictionary<Kind, Batch> _batches = [];
     private readonly List<Kind> _gone = [];
+    private bool _isSmall;
 
     private readonly record struct Kind(Mesh Mesh, Material Material, ITexture? Texture);
 
@@ -24,8 +26,9 @@ internal sealed class MeshBatcher(Buffer<DrawCommand> commands)
 
     public Buffer<ShadowInstance> Shadows { get; } = new();
 
-    public void Clear()
+    public void Clear(float pixelsPerUnit)
     {
+        _isSmall = pixelsPerUnit < PixelsForFineMeshes;
         Instances.Clear();
         Shadows.Clear();
         foreach (var (kind, batch) in _batches)
@@ -45,7 +48,7 @@ internal sealed class MeshBatcher(Buffer<DrawCommand> commands)
     public void AddSolid(MeshRenderer renderer)
     {
         ref var batch = ref CollectionsMarshal.GetValueRefOrAddDefault(
-            _batches, new Kind(renderer.Mesh!, renderer.Material, renderer.Values.Mark?.Page), out _);
+            _batches, new Kind(Fitting(renderer.Mesh!), renderer.Material, renderer.Values.Mark?.Page), out _);
         batch ??= new Batch();
         batch.Items.Add() = Instance(renderer);
     }
@@ -93,13 +96,15 @@ internal sealed class MeshBatcher(Buffer<DrawCommand> commands)
     public void AddInOrder(MeshRenderer renderer, in DrawCommand like)
     {
         ref var last = ref commands[commands.Count - 1];
-        if (commands.Count > 0 && last.Kind == DrawKind.Meshes && last.Mesh == renderer.Mesh && last.Material == renderer.Material
+        if (commands.Count > 0 && last.Kind == DrawKind.Meshes && last.Mesh == like.Mesh && last.Material == renderer.Material
             && last.Texture == like.Texture && last.IsFlat == like.IsFlat && last.First + last.Count == Instances.Count && like.Depth != DepthUse.WriteAnew)
             last.Count++;
         else
             commands.Add() = like with { First = Instances.Count, Count = 1 };
         Instances.Add() = Instance(renderer);
     }
+
+    public Mesh Fitting(Mesh mesh) => _isSmall && mesh.Small is { } small ? small : mesh;
 
     private static MeshInstance Instance(MeshRenderer renderer)
     {

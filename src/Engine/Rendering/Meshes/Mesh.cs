@@ -31,6 +31,9 @@ public sealed class Mesh(string name, MeshVertex[] vertices, ushort[] indices)
 
     public Footprint? Footprint { get; init; }
 
+    /// <summary>Stands in while a unit has few pixels; nobody sees the difference then, but a slow machine feels it.</summary>
+    public Mesh? Small { get; init; }
+
     /// <summary>From the object's place to the farthest point.</summary>
     public float Radius { get; private set; } = Reach(vertices);
 

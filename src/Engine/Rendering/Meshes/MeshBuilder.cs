@@ -76,7 +76,8 @@ public sealed partial class MeshBuilder
     }
 
     /// <param name="scale">From the builder's units to those of the world.</param>
-    public Mesh Build(string name, Footprint? footprint = null, float scale = 1)
+    /// <param name="small">The same thing with fewer triangles.</param>
+    public Mesh Build(string name, Footprint? footprint = null, float scale = 1, Mesh? small = null)
     {
         if (_vertices.Count > ushort.MaxValue)
             throw new InvalidOperationException($"The mesh \"{name}\" has {_vertices.Count} points, more than 65,535.");
@@ -88,7 +89,7 @@ public sealed partial class MeshBuilder
             vertex.Normal.Z = -vertex.Normal.Z;
         }
 
-        return new Mesh(name, vertices, [.. _indices.Select(i => (ushort)i)]) { Footprint = footprint };
+        return new Mesh(name, vertices, [.. _indices.Select(i => (ushort)i)]) { Footprint = footprint, Small = small };
     }
 
     private static Vector3 Middle(ReadOnlySpan<Vector3> points)
