@@ -1,5 +1,8 @@
 using Engine.Hosting;
 using Modules.Contexts.Application.Startup;
+using Modules.Contexts.GamePlay.Loop;
+using Modules.Contexts.Home.Common;
+using Modules.Infrastructure;
 
 namespace Modules;
 
@@ -10,7 +13,10 @@ public static class GameStart
 
     public static void Begin(World world)
     {
+        world.Scenes.BeforeFirstScene += CorvelEngineThreadExecuter.Initialize;
         world.Scenes.Register(SceneNames.Application, ApplicationScene.Build);
+        world.Scenes.Register(SceneNames.Home, HomeScene.Build);
+        world.Scenes.Register(SceneNames.GamePlay, GamePlayScene.Build);
         world.Scenes.Load(SceneNames.Application);
     }
 }

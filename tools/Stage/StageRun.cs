@@ -47,10 +47,10 @@ internal sealed class StageRun(StageOptions options)
             Console.Error.WriteLine(error);
         };
         game = null;
-        if (options.Scene is null)
-            GameStart.Begin(host.World);
+        if (options.Scene is { } scene)
+            StageScenes.Open(scene, host.World.Scenes);
         else
-            StageScenes.Open(options.Scene, host.World.Scenes);
+            GameStart.Begin(host.World);
         return host;
     }
 }

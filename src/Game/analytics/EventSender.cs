@@ -53,9 +53,27 @@ public sealed partial class EventSender(params IEventSender[] senders) : IEventS
     public void SendClientSessionEvent(int sessionCount) =>
         SendEvent(new Event("client_session").AddData("session_count", sessionCount).AddData("timestamp", Now));
 
-    public void SendAppKillEvent() => SendEvent(new Event("app_kill").AddData("game_state", GameState));
+    public void SendAppKillEvent() => SendStateEvent("app_kill");
 
     public void SendBootstrapHomeContextStartedEvent() => SendEvent(new Event("bootstrap_home_context_started"));
+
+    public void SendReturnToHomeEvent() => SendStateEvent("home_return");
+
+    public void SendMusicEnabledEvent() => SendStateEvent("music_enabled");
+
+    public void SendMusicDisabledEvent() => SendStateEvent("music_disabled");
+
+    public void SendSoundEnabledEvent() => SendStateEvent("sound_enabled");
+
+    public void SendSoundDisabledEvent() => SendStateEvent("sound_disabled");
+
+    public void SendAdServiceInitializedEvent() => SendEventWithoutDefaultParams(new Event("ad_service_initialized"));
+
+    /// <summary>All players have the same board mechanic by now; only the configuration still differs.</summary>
+    public void SendTrafficMechanicEvent(string? configName) => SendEventWithoutDefaultParams(
+        new Event("traffic_user_flag").AddData("mechanic", "old").AddData("config_name", configName));
+
+    private void SendStateEvent(string name) => SendEvent(new Event(name).AddData("game_state", GameState));
 
     private static string GameState =>
         ContextsContainer.IsGamePlayContext ? "GamePlay" : ContextsContainer.IsHomeContext ? "Home" : "Application";

@@ -109,7 +109,9 @@ public sealed partial class InventoryService(
         foreach (var type in AllTypes)
         {
             ApplyPending(type, GetPendingCurrencyAmountByType(type));
-            ApplyPending(type, GetPendingLimitlessCurrencyByType(type));
+            // No time at all would count as limitless for a moment.
+            if (GetPendingLimitlessCurrencyByType(type) is var span && span != TimeSpan.Zero)
+                ApplyPending(type, span);
         }
     }
 

@@ -7,6 +7,7 @@ using Modules.Contexts.Application.Notification;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.Application.Reward;
+using Modules.Contexts.Application.Sound;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Infrastructure;
 
@@ -24,6 +25,8 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
     private PlayerService _playerService = null!;
 
     public required CustomUpdater CustomUpdater { get; init; }
+
+    public required SoundService SoundService { get; init; }
 
     public required CameraController CameraController { get; init; }
 
@@ -45,6 +48,7 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         Container.InitializeDataInitializables();
         await new InitializeServicesForNewDownloadCommand().ExecuteAsync();
         EventSender.Instance?.SendClientSessionEvent(_playerService.GetSessionCount());
+        EventSender.Instance?.SendTrafficMechanicEvent(_remoteConfigs.FirebaseRemoteConfigs.BELevelConfig.ConfigName);
         CommandExecutor.QueueCommand(CommandPool.GetCommand<BootstrapApplicationContextCommand>());
         SignalBus.Get<RestartGameSignal>().Subscribe(Restart);
     }
@@ -116,6 +120,7 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
     private void InstallServices()
     {
         Container.RegisterSingletonUsingInstance(CustomUpdater);
+        Container.RegisterSingletonUsingInstance(SoundService);
         Container.RegisterSingletonUsingInstance(CameraController);
         Container.RegisterSingleton<RewardService>();
         Container.RegisterSingleton<ILevelModelService, LevelModelService>();

@@ -1,6 +1,8 @@
 using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Contexts.Application.Loading;
+using Modules.Contexts.Application.Sound;
+using Modules.Contexts.Home.Scenery;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Startup;
@@ -16,12 +18,14 @@ public static class ApplicationScene
         var splash = Splash();
         var updater = new CustomUpdater();
         var assets = new AssetManager { FindTemplate = _ => null };
+        var sounds = new SoundService();
 
         scene.Add(new GameObject("Application")
             .With(new SceneContext())
             .With(new ApplicationContextInstaller
             {
                 CustomUpdater = updater,
+                SoundService = sounds,
                 CameraController = cameraController,
                 SplashView = splash,
                 AssetManager = assets,
@@ -29,7 +33,7 @@ public static class ApplicationScene
             })
             .With(updater)
             .With(assets)
-            .With(new CorvelEngineThreadExecuter())
+            .With(sounds)
             .With(new ApplicationLifeCycleHandler()));
         scene.Add(new GameObject("Camera").At(0, 0, -10).With(camera).With(cameraController));
         scene.Add(new GameObject("Interface").With(uiRoot).Add(splash.Object));
@@ -37,16 +41,15 @@ public static class ApplicationScene
 
     private static SplashView Splash()
     {
-        var text = Kit.Text("Loading", TextLook.OnDusk);
+        var text = Kit.Text("Loading", TextLook.Title);
         var splash = new SplashView { Text = text.Renderer };
         new GameObject("Loading view")
             .With(splash)
             .With(new SortingGroup { Layer = Layers.Loading })
             .Add(
-                Kit.Filling(Kit.Picture("scene/street", Kit.View.X)).Object,
-                Kit.Picture("scene/hero-car", 6).Object.At(0, -1),
-                Kit.Plate("Wexmoor", height: 2.2f).Object.At(0, 5),
-                text.Object.At(0, -6));
+                Street.Create(),
+                Kit.Plate("Wexmoor", height: 2.2f).Object.At(0, 6),
+                text.Object.At(0, -6.6f));
         return splash;
     }
 }

@@ -25,7 +25,7 @@ public sealed class TermsOfUseController : Component
                 Kit.QuietButton("Privacy", () => text.Text = Privacy, 3.9f)),
             Kit.MainButton("Let's go", view.CompleteShowTask));
         new GameObject("Terms of use")
-            .With(new SortingGroup { Layer = Layers.PopUp })
+            .With(new SortingGroup { Layer = Layers.Loading, Order = 1 })
             .With(view)
             .Add(Kit.Blocker().Object, Kit.Dimmer().Object, panel.Object);
         return view;

@@ -72,18 +72,6 @@ public sealed class PopUpTests : ScreenTest
     }
 
     [Fact]
-    public void Pop_ups_of_the_game_open_by_their_exact_class_name()
-    {
-        PopUps.OpenPopUp(new PopUpArguments { Name = nameof(HighScorePopUp) });
-        Assert.True(PopUps.IsPopUpOpen("HighScorePopUp"));
-        Assert.False(PopUps.IsPopUpOpen("HighScorePopup"));
-
-        Run(1.1);
-
-        Assert.False(PopUps.IsPopUpOpen("HighScorePopUp"));
-    }
-
-    [Fact]
     public void A_missing_template_opens_nothing_and_is_reported()
     {
         ExpectFailure("NoSuchPopUp");

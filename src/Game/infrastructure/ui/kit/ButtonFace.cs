@@ -10,7 +10,7 @@ public sealed class ButtonFace : Component
 {
     private bool _isOff;
 
-    public required ButtonLook Look { get; init; }
+    public required ButtonLook Look { get; set; }
 
     public required SpriteRenderer Plate { get; init; }
 
@@ -43,9 +43,21 @@ public sealed class ButtonFace : Component
         {
             _isOff = value;
             Object.GetAbove<Button>()!.SetRaycastable(!value);
-            Plate.Sprite = Art.Get(value ? ButtonLook.OffSprite : Look.Sprite);
-            foreach (var text in Object.GetAllBelow<TextRenderer>(includeInactive: true))
-                text.Style = text.Style with { Outline = Color.Hex(value ? ButtonLook.OffOutline : Look.Outline) };
+            Paint();
         }
+    }
+
+    /// <summary>Exchanges the colours of a finished button, as harder levels do.</summary>
+    public void Wear(ButtonLook look)
+    {
+        Look = look;
+        Paint();
+    }
+
+    private void Paint()
+    {
+        Plate.Sprite = Art.Get(_isOff ? ButtonLook.OffSprite : Look.Sprite);
+        foreach (var text in Object.GetAllBelow<TextRenderer>(includeInactive: true))
+            text.Style = text.Style with { Outline = Color.Hex(_isOff ? ButtonLook.OffOutline : Look.Outline) };
     }
 }

@@ -31,7 +31,12 @@ public static partial class Kit
     public static Button SmallButton(string label, Action click, bool isSecondChoice = false) =>
         ButtonOf(isSecondChoice ? ButtonLook.SmallLagoon : ButtonLook.Small, label, click);
 
-    public static Button ButtonOf(ButtonLook look, string label, Action click, int price = 0, string? mark = null)
+    public static Button ButtonOf(ButtonLook look, string label, Action click, int price = 0, string? mark = null) =>
+        ButtonOf(new Button(), look, label, click, price, mark);
+
+    /// <summary>Dresses a button of a class of its own.</summary>
+    public static T ButtonOf<T>(T button, ButtonLook look, string label, Action click, int price = 0, string? mark = null)
+        where T : Button
     {
         float height = look.Size.Y, room = look.Size.X - 0.7f;
         var icon = mark is null ? null : Icon(mark, height * 0.62f);
@@ -48,7 +53,8 @@ public static partial class Kit
             // The plate's lip and shadow lie below its face, so the middle of the face is a little higher.
             new GameObject("Content").At(0, height * 0.045f).With(Row(0.15f, icon, text, coins)));
         face.Add(new ButtonFace { Look = look, Plate = plate, Label = text });
-        return Touchable(new Button { Face = face, Piece = Piece.Button }, look.Size, face, click);
+        (button.Face, button.Piece) = (face, Piece.Button);
+        return Touchable(button, look.Size, face, click);
 
         static float Wide(UIElement? element) => element is null ? 0 : element.Size.X + 0.15f;
     }

@@ -4,7 +4,7 @@ using Engine.Scenes;
 namespace Modules.Infrastructure;
 
 /// <summary>
-/// The templates of all pop-ups, by name. Every <see cref="IPopUp"/> of the game is here by its class name without being told;
+/// The templates of all pop-ups, by name. Every <see cref="PopUp"/> of the game is here by its class name without being told;
 /// what its constructor asks for comes from the current context.
 /// </summary>
 public static class PopUpTemplates
@@ -22,16 +22,16 @@ public static class PopUpTemplates
     {
         var templates = new Dictionary<string, Func<GameObject>>(StringComparer.Ordinal);
         foreach (var type in typeof(PopUp).Assembly.GetTypes())
-            if (type.IsSubclassOf(typeof(Component)) && type.IsAssignableTo(typeof(IPopUp)) && !type.IsAbstract)
+            if (type.IsSubclassOf(typeof(PopUp)) && !type.IsAbstract)
                 templates.Add(type.Name, () => new GameObject(type.Name).With(Create(type)));
         return templates;
     }
 
-    private static Component Create(Type type)
+    private static PopUp Create(Type type)
     {
         var constructor = type.GetConstructors()[0];
         var services = Array.ConvertAll(constructor.GetParameters(), parameter => Service(type, parameter));
-        return (Component)constructor.Invoke(services);
+        return (PopUp)constructor.Invoke(services);
     }
 
     private static object Service(Type popUp, ParameterInfo parameter) =>

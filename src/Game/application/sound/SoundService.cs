@@ -1,0 +1,146 @@
+using Engine.Audio;
+using Engine.Hosting;
+using Engine.Scenes;
+using Modules.Contexts.Application.Analytics;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.Application.Sound;
+
+public sealed class SoundModel
+{
+    public bool IsSoundEffectOn { get; set; } = true;
+
+    public bool IsMusicOn { get; set; } = true;
+}
+
+/// <summary>Plays what other features ask for by signal, and keeps the player's two sound settings. A sound has the name of its type.</summary>
+public sealed class SoundService : Component, IService
+{
+    private const int PoolSize = 6;
+
+    private readonly SaveLoad<SoundModel> _soundSaveLoad = new("SoundModel");
+    private readonly AudioSource[] _sfxAudioSources = NewSources();
+    private readonly AudioSource[] _loopingAudioSources = NewSources();
+    private readonly AudioSource _oneShotSource = World.Current.Audio.Effects;
+
+    /// <summary>Takes the great sounds of the win, which may be stopped apart from the others.</summary>
+    private readonly AudioSource _lowerOneShotSource = World.Current.Audio.NewSource();
+    private readonly AudioSource _musicSource = World.Current.Audio.Music;
+    private SoundModel _soundModel = new();
+
+    public bool GetSoundEffectPreference() => _soundModel.IsSoundEffectOn;
+
+    public bool GetMusicPreference() => _soundModel.IsMusicOn;
+
+    public void Initialize()
+    {
+        _soundModel = _soundSaveLoad.Load();
+        SignalBus.Get<SoundEffectPreferenceChangedSignal>().Subscribe(OnSoundEffectPreferenceChanged);
+        SignalBus.Get<MusicPreferenceChangedSignal>().Subscribe(OnMusicPreferenceChanged);
+        SignalBus.Get<PlayMusic>().Subscribe(PlayMusic);
+        SignalBus.Get<PlaySoundEffect>().Subscribe(PlaySoundEffect);
+        SignalBus.Get<StopMusic>().Subscribe(_musicSource.Stop);
+        SignalBus.Get<StopAllSounds>().Subscribe(StopAllSounds);
+        SignalBus.Get<PlayLoopingSoundEffect>().Subscribe(PlayLoopingSoundEffect);
+        SignalBus.Get<StopLoopingSoundEffect>().Subscribe(StopLoopingSoundEffect);
+        SignalBus.Get<PlayOneShotSoundEffect>().Subscribe(PlayOneShot);
+        SignalBus.Get<ContextChangedSignal>().Subscribe(ResetSounds);
+    }
+
+    public void Dispose()
+    {
+        SignalBus.Get<SoundEffectPreferenceChangedSignal>().Unsubscribe(OnSoundEffectPreferenceChanged);
+        SignalBus.Get<MusicPreferenceChangedSignal>().Unsubscribe(OnMusicPreferenceChanged);
+        SignalBus.Get<PlayMusic>().Unsubscribe(PlayMusic);
+        SignalBus.Get<PlaySoundEffect>().Unsubscribe(PlaySoundEffect);
+        SignalBus.Get<StopMusic>().Unsubscribe(_musicSource.Stop);
+        SignalBus.Get<StopAllSounds>().Unsubscribe(StopAllSounds);
+        SignalBus.Get<PlayLoopingSoundEffect>().Unsubscribe(PlayLoopingSoundEffect);
+        SignalBus.Get<StopLoopingSoundEffect>().Unsubscribe(StopLoopingSoundEffect);
+        SignalBus.Get<PlayOneShotSoundEffect>().Unsubscribe(PlayOneShot);
+        SignalBus.Get<ContextChangedSignal>().Unsubscribe(ResetSounds);
+    }
+
+    /// <summary>A track that plays goes on; whoever needs another one stops it first.</summary>
+    private void PlayMusic(SoundType type)
+    {
+        if (_soundModel.IsMusicOn && !_musicSource.IsPlaying)
+            _musicSource.Play(type.ToString());
+    }
+
+    private void PlayOneShot(SoundType type)
+    {
+        if (_soundModel.IsSoundEffectOn)
+            SourceOf(type).PlayOnce(type.ToString());
+    }
+
+    private AudioSource SourceOf(SoundType type) => type switch
+    {
+        SoundType.Fireworks or SoundType.LogoPopUp or SoundType.WinScreen => _lowerOneShotSource,
+        SoundType.CoinsAppear when ContextsContainer.IsGamePlayContext => _lowerOneShotSource,
+        _ => _oneShotSource,
+    };
+
+    private void PlaySoundEffect(SoundType type)
+    {
+        if (_soundModel.IsSoundEffectOn)
+            FirstFree(_sfxAudioSources)?.Play(type.ToString());
+    }
+
+    private void PlayLoopingSoundEffect(SoundType type)
+    {
+        if (FirstFree(_loopingAudioSources) is not { } source)
+            return;
+        source.IsLooping = true;
+        source.Play(type.ToString());
+    }
+
+    private void StopLoopingSoundEffect(SoundType type)
+    {
+        string name = type.ToString();
+        foreach (var source in _loopingAudioSources)
+            if (source.Sound == name)
+                source.Stop();
+    }
+
+    private void StopAllSounds()
+    {
+        _oneShotSource.Stop();
+        _musicSource.Stop();
+        _lowerOneShotSource.Stop();
+    }
+
+    private void ResetSounds()
+    {
+        foreach (var source in _sfxAudioSources)
+            source.Stop();
+        _oneShotSource.Stop();
+        _lowerOneShotSource.Stop();
+    }
+
+    private void OnSoundEffectPreferenceChanged(bool isOn)
+    {
+        _soundModel.IsSoundEffectOn = isOn;
+        _soundSaveLoad.Save(_soundModel);
+        if (isOn)
+            EventSender.Instance?.SendSoundEnabledEvent();
+        else
+            EventSender.Instance?.SendSoundDisabledEvent();
+    }
+
+    private void OnMusicPreferenceChanged(bool isOn)
+    {
+        _soundModel.IsMusicOn = isOn;
+        _soundSaveLoad.Save(_soundModel);
+        if (isOn)
+            EventSender.Instance?.SendMusicEnabledEvent();
+        else
+            EventSender.Instance?.SendMusicDisabledEvent();
+        _musicSource.Stop();
+        PlayMusic(ContextsContainer.IsHomeContext ? SoundType.HomeMusic : SoundType.WexmoorMusic);
+    }
+
+    private static AudioSource? FirstFree(AudioSource[] sources) => Array.Find(sources, source => !source.IsPlaying);
+
+    private static AudioSource[] NewSources() => [.. Enumerable.Range(0, PoolSize).Select(_ => World.Current.Audio.NewSource())];
+}

@@ -1,0 +1,39 @@
+using Modules.Contexts.Application.Analytics;
+using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.Application.Notification;
+using Modules.Contexts.Application.Player;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.Home.Common;
+
+/// <summary>Shows home, or sends a player who is still learning straight into play.</summary>
+public sealed class BootstrapHomeContextCommand : ICommand
+{
+    private const int FirstLevelWithHome = 5;
+
+    public Task ExecuteAsync()
+    {
+        EventSender.Instance?.SendBootstrapHomeContextStartedEvent();
+        ContextsContainer.HomeContext!.Container.GetInstance<IUIRoot>()!.Initialize();
+        ContextsContainer.Get<InventoryService>().UpdateLifeFilledNotification();
+        ContextsContainer.Get<NotificationService>().SendD1RetNotification();
+
+        var player = ContextsContainer.Get<IPlayerService>();
+        if (player.GetLevel() < FirstLevelWithHome)
+        {
+            // The first levels are one lesson: whoever left it begins it again.
+            if (player.GetLevel() != 1)
+                player.SetLevel(1);
+            CommandExecutor.QueueCommand(CommandPool.GetCommand<HomeSceneToGamePlaySceneCommand>());
+            return Task.CompletedTask;
+        }
+
+        ContextsContainer.Get<CameraService>().ShowHomeCameraAndEnableInput();
+        CommandExecutor.QueueCommand(CommandPool.GetCommand<HomeWelcomingSequenceCommand>());
+        return Task.CompletedTask;
+    }
+
+    public void Dispose()
+    {
+    }
+}

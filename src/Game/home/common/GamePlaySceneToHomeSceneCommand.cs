@@ -1,0 +1,44 @@
+using Engine.Hosting;
+using Modules.Contexts.Application.Startup;
+using Modules.Contexts.GamePlay.Motion;
+using Modules.Contexts.GamePlay.Motion.Holder;
+using Modules.Contexts.Home.Returning;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.Home.Common;
+
+/// <summary>From play back home, where the results of the level are shown.</summary>
+public sealed class GamePlaySceneToHomeSceneCommand : ICommand
+{
+    public Task ExecuteAsync()
+    {
+        SignalBus.Get<SceneIsChangingSignal>().Invoke();
+        var home = ContextsContainer.HomeContext!;
+        var play = ContextsContainer.GamePlayContext!;
+        ContextsContainer.Get<IPopUpService>().SetParentTransform(null);
+        play.Container.GetInstance<IUIRoot>()!.Hide();
+        home.Container.GetInstance<IUIRoot>()!.Show();
+        ContextsContainer.Get<InputService>().Deactivate();
+        StopFrameUpdate<LevelTrafficController>(play.Container);
+        StopFrameUpdate<StackController>(play.Container);
+
+        ContextsContainer.CurrentContext = home;
+        World.Current.Scenes.ActiveScene = World.Current.Scenes.Find(SceneNames.Home);
+        ContextsContainer.Get<CameraService>().ShowHomeCameraAndEnableInput();
+        SignalBus.Get<SwipeHomeImmediatelySignal>().Invoke();
+        SignalBus.Get<ContextChangedSignal>().Invoke();
+        home.Container.GetInstance<ReturnToHomeSequenceService>()!.Execute();
+        return Task.CompletedTask;
+    }
+
+    public void Dispose()
+    {
+    }
+
+    private static void StopFrameUpdate<T>(Container play)
+        where T : class, IFrameUpdate
+    {
+        if (play.GetInstance<T>() is { } service)
+            play.GetInstance<CustomUpdater>()!.RemoveFrameUpdate(service);
+    }
+}

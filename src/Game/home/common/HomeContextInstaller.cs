@@ -1,0 +1,34 @@
+using Modules.Contexts.Home.Returning;
+using Modules.Contexts.Home.UI;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.Home.Common;
+
+public sealed class HomeContextInstaller : MonoInstaller
+{
+    public required CameraController CameraController { get; init; }
+
+    public required HomeOrthoUIRoot OrthoUIRoot { get; init; }
+
+    public required HomeAnimationsConfig HomeAnimationsConfig { get; init; }
+
+    public override void Install()
+    {
+        ContextsContainer.HomeContext = SceneContext;
+        ContextsContainer.CurrentContext = SceneContext;
+        var application = ContextsContainer.ApplicationContext!;
+        application.SetContextAsChild(SceneContext);
+        SceneContext.SetContextAsParent(application);
+
+        Container.RegisterSingletonUsingInstance(CameraController);
+        Container.RegisterSingletonUsingInstance<IUIRoot>(OrthoUIRoot);
+        Container.RegisterSingletonUsingInstance(HomeAnimationsConfig);
+        Container.RegisterSingleton<ReturnToHomeSequenceService>();
+    }
+
+    protected override void OnInstallComplete()
+    {
+        Container.GetInstance<CameraService>()!.HomeContextCamera = CameraController.GetCamera();
+        CommandExecutor.QueueCommand(CommandPool.GetCommand<BootstrapHomeContextCommand>());
+    }
+}

@@ -1,0 +1,44 @@
+using Engine.Rendering;
+using Engine.Scenes;
+using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.Home.Scenery;
+using Modules.Contexts.Home.UI;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.Home.Common;
+
+public static class HomeScene
+{
+    private const float CountersY = 8.7f;
+    private const float PlayButtonY = -5.95f;
+
+    public static void Build(Scene scene)
+    {
+        var camera = new Camera();
+        var cameraController = new CameraController();
+        var playButton = PlayButtonTemplate.Create();
+        var counters = new GameObject("Counters").At(0, CountersY).Add(
+            CurrencyCounters.Coins().Object.At(-2.4f, 0),
+            CurrencyCounters.Lives().Object.At(2.4f, 0));
+        var bottomBar = BottomBar.Create();
+        var home = new HomeController
+        {
+            TopUi = counters.Transform,
+            PlayButtonRoot = playButton.Transform,
+            PlayButtonContainer = playButton,
+        };
+        var root = new HomeOrthoUIRoot { Camera = camera, HomeController = home, BottomPanel = bottomBar.Transform };
+
+        scene.Add(new GameObject("Camera").At(0, 0, -10).With(camera).With(cameraController));
+        scene.Add(new GameObject("Home").With(root).Add(
+            Street.Create(),
+            new GameObject("Page").With(home).Add(counters, playButton.Object.At(0, PlayButtonY)),
+            bottomBar));
+        scene.Add(new GameObject("Services").With(new SceneContext()).With(new HomeContextInstaller
+        {
+            CameraController = cameraController,
+            OrthoUIRoot = root,
+            HomeAnimationsConfig = new HomeAnimationsConfig(),
+        }));
+    }
+}

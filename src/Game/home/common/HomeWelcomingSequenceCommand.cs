@@ -1,0 +1,18 @@
+using Modules.Contexts.Application.Sound;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.Home.Common;
+
+/// <summary>Greets a player who starts at home.</summary>
+public sealed class HomeWelcomingSequenceCommand : ICommand
+{
+    public Task ExecuteAsync()
+    {
+        SignalBus.Get<PlayMusic>().Invoke(SoundType.HomeMusic);
+        return Task.CompletedTask;
+    }
+
+    public void Dispose()
+    {
+    }
+}

@@ -1,0 +1,36 @@
+using Engine.Hosting;
+using Modules;
+using Modules.Contexts.Application.Player;
+using Modules.Contexts.Application.Startup;
+using Modules.Infrastructure;
+
+namespace Game.Tests.Application;
+
+/// <summary>The whole game from its start, as a player who accepted the terms long ago.</summary>
+public abstract class GameRun : GameTest
+{
+    protected GameRun()
+        : base(new WorldOptions { Width = 540, Height = 960 })
+    {
+    }
+
+    protected static IPlayerService Player => ContextsContainer.Get<IPlayerService>();
+
+    /// <summary>Begins the game and waits until home, or play for a new player, can be touched.</summary>
+    protected void Start(int level = 1)
+    {
+        World.Settings.SetInt("TermsAndConditionsAccepted", 1);
+        World.Settings.SetText("PlayerModel", Json.Write(new PlayerModel { Level = level }));
+        GameStart.Begin(World);
+        Host.RunUntil(() => LaunchStatusDeterminer.GetLaunchStatus() == LaunchStatus.Regular, 5);
+        Settle();
+    }
+
+    /// <summary>Until all queued commands have ended.</summary>
+    protected void Settle()
+    {
+        Host.Run(0.1);
+        Host.RunUntil(() => !CommandExecutor.IsExecuting, 10);
+        Host.Run(0.1);
+    }
+}
