@@ -18,7 +18,6 @@ public sealed partial class BasicCarBoardItemView(BasicCarType basicCarType) : B
     public override void Initialize(IBoardItem boardItem)
     {
         Object.SetActive(true);
-        BodyTransform.LocalScale = Vector3.One;
         boardItem.GetComponent<StackItem>()!.SetId((int)basicCarType);
     }
 
@@ -33,6 +32,7 @@ public sealed partial class BasicCarBoardItemView(BasicCarType basicCarType) : B
     public override void Dispose()
     {
         Tweens.KillAll(BodyTransform.Object);
+        BodyTransform.LocalScale = Vector3.One;
         Object.SetActive(false);
         BoardItemCollider?.Remove();
     }
