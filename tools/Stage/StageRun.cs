@@ -48,7 +48,7 @@ internal sealed class StageRun(StageOptions options)
         };
         game = null;
         if (options.Scene is { } scene)
-            StageScenes.Open(scene, host.World.Scenes);
+            game = StageScenes.Open(scene, host.World.Scenes) as IStageGame;
         else
             GameStart.Begin(host.World);
         return host;

@@ -10,11 +10,13 @@ internal static class StageScenes
 
     public static string Names => string.Join(", ", All.Select(type => type.Name).Order());
 
-    public static void Open(string name, SceneManager scenes)
+    public static IStageScene Open(string name, SceneManager scenes)
     {
         var type = All.FirstOrDefault(type => type.Name.Equals(name, StringComparison.OrdinalIgnoreCase))
             ?? throw new StageException($"there is no scene \"{name}\"; there are: {Names}");
-        scenes.Register(type.Name, ((IStageScene)Activator.CreateInstance(type)!).Build);
+        var scene = (IStageScene)Activator.CreateInstance(type)!;
+        scenes.Register(type.Name, scene.Build);
         scenes.Load(type.Name);
+        return scene;
     }
 }
