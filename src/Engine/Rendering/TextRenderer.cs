@@ -16,9 +16,6 @@ public sealed record TextStyle
 {
     public static readonly TextStyle Plain = new();
 
-    /// <summary>All letters are this much fatter than the typeface draws them.</summary>
-    internal const float Weight = 0.0275f;
-
     public Color Color { get; init; } = Color.White;
 
     public Color? Outline { get; init; }
@@ -137,7 +134,7 @@ public sealed class TextRenderer : Renderer
             Draw(list, glyphs, outline, Style.OutlineWidth, 0, isTinted: false);
         }
 
-        Draw(list, glyphs, Style.Color, TextStyle.Weight, 0, isTinted: true);
+        Draw(list, glyphs, Style.Color, 0, 0, isTinted: true);
     }
 
     /// <param name="grown">How far beyond the letters' own edge they reach, in line heights.</param>
