@@ -78,7 +78,9 @@ public sealed partial class EventSender(params IEventSender[] senders) : IEventS
     private static string GameState =>
         ContextsContainer.IsGamePlayContext ? "GamePlay" : ContextsContainer.IsHomeContext ? "Home" : "Application";
 
-    private static long Now => new DateTimeOffset(World.Current.Clock.UtcNow).ToUnixTimeSeconds();
+    private static long Now => UnixSeconds(World.Current.Clock.UtcNow);
+
+    private static long UnixSeconds(DateTime time) => new DateTimeOffset(time).ToUnixTimeSeconds();
 
     private static int? Progress => ContextsContainer.CurrentContext?.Container.GetInstance<IPlayerService>()?.GetLevel();
 

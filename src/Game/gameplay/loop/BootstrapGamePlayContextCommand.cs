@@ -1,3 +1,6 @@
+using Modules.Contexts.GamePlay.Motion;
+using Modules.Contexts.GamePlay.Motion.Holder;
+using Modules.Contexts.GamePlay.UI;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.Loop;
@@ -7,8 +10,15 @@ public sealed class BootstrapGamePlayContextCommand : ICommand
 {
     public Task ExecuteAsync()
     {
-        if (ContextsContainer.IsGamePlayContext)
-            ContextsContainer.Get<CameraService>().ShowGameplayCameraAndEnableInput();
+        if (!ContextsContainer.IsGamePlayContext)
+            return Task.CompletedTask;
+        ContextsContainer.Get<CameraService>().ShowGameplayCameraAndEnableInput();
+        SignalBus.Get<DisableInputSignal>().Invoke();
+        ContextsContainer.Get<IPopUpService>().SetParentTransform(ContextsContainer.Get<GameplayUIParent>().Transform);
+        ContextsContainer.Get<GamePlayStateManager>().FromHomeToGamePlayState();
+        var updater = ContextsContainer.Get<CustomUpdater>();
+        updater.AddFrameUpdate(ContextsContainer.Get<LevelTrafficController>());
+        updater.AddFrameUpdate(ContextsContainer.Get<StackController>());
         return Task.CompletedTask;
     }
 

@@ -1,23 +1,52 @@
+using Engine.Scenes;
+using Modules.Contexts.Application.RemoteConfig;
+using Modules.Contexts.GamePlay.Board;
+using Modules.Contexts.GamePlay.BoardItems;
+using Modules.Contexts.GamePlay.Levels;
+using Modules.Contexts.GamePlay.Motion;
+using Modules.Contexts.GamePlay.Motion.Holder;
+using Modules.Contexts.GamePlay.UI;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.Loop;
 
+/// <summary>Puts together what play needs. Services are initialised in the order of their registration.</summary>
 public sealed class GamePlayContextInstaller : MonoInstaller
 {
-    public required PerspectiveUIRoot UIRoot { get; init; }
+    public required GamePlayUI GamePlayUI { get; init; }
+
+    public required GameplayUIParent GameplayUIParent { get; init; }
 
     public required CameraController CameraController { get; init; }
 
     public required PerspectiveCameraDistanceController PerspectiveCameraDistanceController { get; init; }
 
+    public required StackView StackView { get; init; }
+
+    public required SuperUndoBoardView SuperUndoBoardView { get; init; }
+
+    /// <summary>Everything on the ground stands below it.</summary>
+    public required GameObject BoardItemRoot { get; init; }
+
     public override void Install()
     {
+        var colliders = new GamePlayItemColliderProvider();
+        var boardInput = new BoardInputSystem(colliders);
+        ContextsContainer.ApplicationContext!.Container.GetInstance<InputService>()!.CurrentInputSystem = boardInput;
         ContextsContainer.GamePlayContext = SceneContext;
         ContextsContainer.CurrentContext = SceneContext;
-        var application = ContextsContainer.ApplicationContext!;
-        application.SetContextAsChild(SceneContext);
-        SceneContext.SetContextAsParent(application);
-        Container.RegisterSingletonUsingInstance<IUIRoot>(UIRoot);
+        ContextsContainer.ApplicationContext.SetContextAsChild(SceneContext);
+        SceneContext.SetContextAsParent(ContextsContainer.ApplicationContext);
+
+        Container.RegisterSingletonUsingInstance<IUIRoot>(GamePlayUI);
+        Container.RegisterSingletonUsingInstance(GamePlayUI);
+        Container.RegisterSingletonUsingInstance(boardInput);
+        Container.RegisterSingletonUsingInstance(GameplayUIParent);
+        Container.RegisterSingletonUsingInstance(colliders);
+        InstallLevel(colliders);
+        Container.RegisterSingleton<GamePlayStateManager>();
+        Container.RegisterSingleton<ILevelManager, BasicLevelManager>();
+        Container.RegisterSingleton<TryAgainFlowService>();
     }
 
     protected override void OnInstallComplete()
@@ -26,5 +55,48 @@ public sealed class GamePlayContextInstaller : MonoInstaller
         cameras.GamePlayContextCamera = CameraController.GetCamera();
         cameras.GamePlayContextPerspectiveCameraDistanceController = PerspectiveCameraDistanceController;
         CommandExecutor.QueueCommand(CommandPool.GetCommand<BootstrapGamePlayContextCommand>());
+    }
+
+    private void InstallLevel(GamePlayItemColliderProvider colliders)
+    {
+        var updater = Container.GetInstance<CustomUpdater>()!;
+        var root = Container.GetInstance<RemoteConfigs>()!.FirebaseRemoteConfigs.RootLevelConfigModel;
+        var items = new BoardItemDictionary();
+        var history = new ActionHistory();
+        var strategies = new BoardItemStrategyPool();
+        var levelEnd = new LevelEndAnimationConfig();
+        var traffic = new LevelTrafficController { LevelSplitMover = new LevelSplitMover(levelEnd) };
+        var board = new BoardServices
+        {
+            Updater = updater, Items = items, Traffic = traffic, ActionHistory = history, Strategies = strategies,
+        };
+        StackView.IsLastSlotWarningOn = root.IsLastSlotWarningOn;
+        board.StackController = new StackController(StackView, new MatchAnimationConfig(), board);
+        var superUndo = new SuperUndoLogicHandler(SuperUndoBoardView, colliders, board);
+        var destroySystem = new DestroySystem(items, traffic);
+        var factory = BoardItemTemplates.CreateFactory(BoardItemRoot, colliders, destroySystem);
+
+        foreach (var service in (IInitializable[])[items, history, strategies, traffic])
+            Container.RegisterSingletonUsingInstance(service);
+        Container.RegisterSingletonUsingInstance(traffic, autoInitialize: false);
+        Container.RegisterSingletonUsingInstance(board.StackController);
+        Container.RegisterSingletonUsingInstance(superUndo);
+        Container.RegisterSingletonUsingInstance(new LevelServices
+        {
+            CustomUpdater = updater,
+            BoardServices = board,
+            BoardItemFactory = factory,
+            BoardPositionManager = new BoardPositionManager(),
+            BoardPositionInfoProvider = new BoardPositionInfoProvider(),
+            LevelTrafficController = traffic,
+            StackController = board.StackController,
+            StackView = StackView,
+            SuperUndoLogicHandler = superUndo,
+            DestroySystem = destroySystem,
+            GamePlayUI = GamePlayUI,
+            WallRenderers = () => new WallRenderABTestHandler(BoardItemRoot),
+            IsTimerEnabled = root.IsTimerEnabled,
+            LevelEndAnimationConfig = levelEnd,
+        });
     }
 }

@@ -1,5 +1,8 @@
 using Engine.Rendering;
 using Engine.Scenes;
+using Modules.Contexts.GamePlay.Board;
+using Modules.Contexts.GamePlay.Motion.Holder;
+using Modules.Contexts.GamePlay.UI;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.Loop;
@@ -7,20 +10,40 @@ namespace Modules.Contexts.GamePlay.Loop;
 /// <summary>Loaded once behind home. It stays, hidden while home is shown.</summary>
 public static class GamePlayScene
 {
+    private const float CameraDistance = 58.05f;
+    private const float LeanOfCamera = 0.27f;
+
     public static void Build(Scene scene)
     {
-        var camera = new Camera { IsOrthographic = false };
+        var camera = new Camera { IsOrthographic = false, Lean = LeanOfCamera };
         var cameraController = new CameraController();
-        var plane = new GameObject("Interface");
+        var plane = new GameObject("Interface plane");
         var distance = new PerspectiveCameraDistanceController { Camera = camera, TargetUIParent = plane.Transform };
-        var root = new PerspectiveUIRoot { Camera = camera, CameraDistanceController = distance };
+        var ui = new GamePlayUI { Camera = camera, CameraDistanceController = distance };
+        var uiParent = new GameplayUIParent();
+        var stackView = new StackView();
+        var superUndoView = new SuperUndoBoardView();
+        var items = new GameObject("Board");
+        var ground = new GameObject("Ground").With(stackView).With(superUndoView)
+            .Add(HolderGround.New(18, 8).At(0, new BoardPositionManager().AreaMin.Y), items);
+        ui.ElementsOutsideOfRoot.Add(ground);
 
-        scene.Add(new GameObject("Camera").With(camera).With(cameraController).With(distance).Add(plane.With(root)));
-        scene.Add(new GameObject("Play").With(new SceneContext()).With(new GamePlayContextInstaller
-        {
-            UIRoot = root,
-            CameraController = cameraController,
-            PerspectiveCameraDistanceController = distance,
-        }));
+        scene.Add(new GameObject("Play")
+            .With(new SceneContext())
+            .With(new GamePauseHandler())
+            .With(new GamePlayContextInstaller
+            {
+                GamePlayUI = ui,
+                GameplayUIParent = uiParent,
+                CameraController = cameraController,
+                PerspectiveCameraDistanceController = distance,
+                StackView = stackView,
+                SuperUndoBoardView = superUndoView,
+                BoardItemRoot = items,
+            }));
+        scene.Add(new GameObject("Camera rig").At(0, 0, -CameraDistance).Add(
+            new GameObject("Camera").With(camera).With(cameraController).With(distance).Add(
+                plane.Add(new GameObject("Interface").With(ui), new GameObject("Pop-ups").With(uiParent)))));
+        scene.Add(ground);
     }
 }

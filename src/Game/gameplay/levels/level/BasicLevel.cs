@@ -1,0 +1,189 @@
+using Engine.Hosting;
+using Modules.Contexts.Application.Sound;
+using Modules.Contexts.Application.Vibration;
+using Modules.Contexts.GamePlay.Board;
+using Modules.Contexts.GamePlay.BoardItems;
+using Modules.Contexts.GamePlay.Loop;
+using Modules.Contexts.GamePlay.Motion;
+using Modules.Contexts.GamePlay.Serialization;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.GamePlay.Levels;
+
+/// <summary>One board in play, with all that belongs to it. Every board gets a new one.</summary>
+public sealed class BasicLevel(LevelServices services) : ILevel
+{
+    private const int UsualSeconds = 300;
+
+    private MazePathFinder _mazePathFinder = null!;
+    private LevelStatusFollower _levelStatusFollower = null!;
+    private int _splitIndex;
+
+    public CellGrid CellGrid { get; private set; } = null!;
+
+    public SpawnerSystem SpawnerSystem { get; private set; } = null!;
+
+    public MazePathFinder MazePathFinder => _mazePathFinder;
+
+    public WallRenderABTestHandler WallRenderABTestHandler { get; private set; } = null!;
+
+    public LevelTimer LevelTimer { get; private set; } = null!;
+
+    public LevelTimeTracker LevelTimeTracker { get; private set; } = null!;
+
+    public LevelWinLoseHandler LevelWinLoseHandler { get; private set; } = null!;
+
+    public LevelStats LevelStats { get; private set; } = null!;
+
+    public LevelHistory LevelHistory => _levelStatusFollower.LevelHistory;
+
+    public bool IsLevelEnd { get; private set; }
+
+    public void Initialize(int splitIndex)
+    {
+        _splitIndex = splitIndex;
+        IsLevelEnd = false;
+        CellGrid = new CellGrid(0, 0, services.BoardServices);
+        CellGrid.Initialize();
+        SpawnerSystem = new SpawnerSystem(CellGrid, services.BoardItemFactory, services.BoardPositionManager, services.BoardServices);
+        _mazePathFinder = new MazePathFinder(CellGrid, services.StackController);
+        WallRenderABTestHandler = services.WallRenderers();
+        _levelStatusFollower = new LevelStatusFollower();
+        LevelTimeTracker = new LevelTimeTracker(World.Current.Clock);
+        LevelTimer = new LevelTimer(services.CustomUpdater, services.IsTimerEnabled);
+        LevelWinLoseHandler = new LevelWinLoseHandler(CellGrid, services, LevelTimer);
+        LevelWinLoseHandler.Start();
+    }
+
+    public void StartLevel(LevelAndLevelConfigModel model)
+    {
+        PrepareLevel(model);
+        LevelStats = new LevelStats(model, _splitIndex);
+        SignalBus.Get<OnLevelStartedSignal>().Invoke();
+        services.GamePlayUI.SetLevelId(model.LevelModels[_splitIndex].LevelId);
+    }
+
+    public void PostStart()
+    {
+        LevelTimer.Resume();
+        LevelTimeTracker.OnLevelStart();
+        ContextsContainer.Get<GamePlayStateManager>().ActivePlayState();
+    }
+
+    public void Pause() => LevelTimer.Pause();
+
+    public void Continue() => LevelTimer.Resume();
+
+    public void OnLevelEnd()
+    {
+        IsLevelEnd = true;
+        OnSplitEnd();
+    }
+
+    public void OnSplitEnd()
+    {
+        LevelTimer.Pause();
+        StopListening();
+        services.LevelTrafficController.DisableMovement();
+        services.LevelTrafficController.Clear();
+        services.StackView.StopLastSlotWarningAnimation();
+        services.StackView.SetWarningAlpha(0);
+    }
+
+    /// <summary>A free car drives off if the holder has room; any other car shakes its head.</summary>
+    public void OnBoardClicked(BoardPosition boardPosition)
+    {
+        if (CellGrid.GetAtPosition(boardPosition) is not { BoardItem: { } boardItem } cell)
+            return;
+        if (boardItem.IsEnabled && services.StackController.IsStackEmptyForNewItem())
+        {
+            Play(SoundType.WexmoorActiveCarClick, VibrationType.CollectableCar);
+            cell.CollectBoardItem();
+            _mazePathFinder.FindPathAfterClicked(boardPosition);
+        }
+        else
+        {
+            boardItem.GetComponent<ICarMotion>()?.PlayObscuredIdleAnimation();
+            Play(SoundType.WexmoorPassiveCarClick, VibrationType.NonCollectableCar);
+        }
+    }
+
+    public void OnUndoUsed(IBoardItem boardItem) =>
+        boardItem.GetComponent<BoardItemUndoComponent>()?.DisableCells([.. _mazePathFinder.FindPathAfterUndo()]);
+
+    /// <summary>The board slid in from the side: its cells are where it stands now.</summary>
+    public void RecalculateLevelPositions()
+    {
+        SpawnerSystem.ResetXOffset();
+        SpawnerSystem.Initialize(CellGrid.Width, CellGrid.Height);
+    }
+
+    public void Dispose()
+    {
+        DisposeButDontDestroyBoardItems();
+        DisposeBoardItems();
+        services.DestroySystem.Dispose();
+    }
+
+    /// <summary>The board stays to be seen while the next one slides in.</summary>
+    public void DisposeButDontDestroyBoardItems()
+    {
+        StopListening();
+        _levelStatusFollower.Dispose();
+        LevelTimer.Dispose();
+        LevelTimeTracker.Dispose();
+        LevelStats?.Dispose();
+        LevelWinLoseHandler.Dispose();
+        services.BoardPositionInfoProvider.Dispose();
+        services.StackController.Dispose();
+        services.SuperUndoLogicHandler.Dispose();
+    }
+
+    public void DisposeBoardItems()
+    {
+        CellGrid.Dispose();
+        WallRenderABTestHandler.Dispose();
+    }
+
+    private static void Play(SoundType sound, VibrationType vibration)
+    {
+        SignalBus.Get<PlayOneShotSoundEffect>().Invoke(sound);
+        SignalBus.Get<PlayVibrationSignal>().Invoke(vibration);
+    }
+
+    /// <summary>The order matters: each step relies on the ones before it.</summary>
+    private void PrepareLevel(LevelAndLevelConfigModel model)
+    {
+        services.StackController.Initialize();
+        services.SuperUndoLogicHandler.Initialize();
+        SignalBus.Get<EnableInputSignal>().Invoke();
+        StopListening();
+        SignalBus.Get<OnBoardIndexClickedSignal>().Subscribe(OnBoardClicked);
+        SignalBus.Get<OnUndoUsed>().Subscribe(OnUndoUsed);
+
+        var board = model.LevelModels[_splitIndex];
+        CellGrid.ResetCellGrid(board.GridWidth, board.GridHeight);
+        CellGrid.Initialize();
+        services.LevelTrafficController.Grid = CellGrid;
+        services.LevelTrafficController.CheckLevelWinOrLose = LevelWinLoseHandler.CheckLevelWinOrLose;
+        services.BoardServices.CheckLevelWinOrLose = LevelWinLoseHandler.CheckLevelWinOrLose;
+        WallRenderABTestHandler.Initialize(CellGrid);
+        SpawnerSystem.Initialize(board.GridWidth, board.GridHeight);
+        SpawnerSystem.FillCells(board.CellGridModel);
+        _mazePathFinder.FindPathForAllBoard();
+        _mazePathFinder.FindWallIslands();
+        WallRenderABTestHandler.RenderWalls();
+        _levelStatusFollower.Initialize(CellGrid);
+        services.BoardPositionInfoProvider.SetCellGrid(CellGrid);
+
+        int duration = model.LevelConfigModel.LevelDuration;
+        LevelTimer.Start(duration == 0 ? UsualSeconds : duration);
+        LevelTimer.Pause();
+    }
+
+    private void StopListening()
+    {
+        SignalBus.Get<OnBoardIndexClickedSignal>().Unsubscribe(OnBoardClicked);
+        SignalBus.Get<OnUndoUsed>().Unsubscribe(OnUndoUsed);
+    }
+}

@@ -1,0 +1,171 @@
+using Engine.Animation;
+using Engine.Time;
+using Modules.Contexts.Application.Analytics;
+using Modules.Contexts.Application.Backend;
+using Modules.Contexts.Application.Player;
+using Modules.Contexts.Application.Sound;
+using Modules.Contexts.GamePlay.Motion;
+using Modules.Contexts.GamePlay.Serialization;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.GamePlay.Levels;
+
+public sealed class BasicLevelManager(LevelServices services, IPlayerService playerService, ILevelModelService levelModelService) : ILevelManager
+{
+    private const float EnterSoundDelay = 0.05f;
+
+    private BasicLevel _level = null!;
+    private LevelAndLevelConfigModel _levelAndLevelConfigModel = null!;
+    private int _splitIndex;
+
+    public BasicLevel CurrentLevel => _level;
+
+    public LevelState LevelState { get; private set; }
+
+    public void Initialize()
+    {
+        LevelState = LevelState.None;
+        _level?.Dispose();
+        _splitIndex = 0;
+        _level = new BasicLevel(services);
+        _level.Initialize(_splitIndex);
+    }
+
+    /// <summary>Releases the board; the next start builds a new one.</summary>
+    public void Dispose() => Initialize();
+
+    public void Start()
+    {
+        Tweens.KillGameplay();
+        _splitIndex = 0;
+        LevelState = LevelState.Playing;
+        if (_level.IsLevelEnd)
+        {
+            _level.Dispose();
+            _level.Initialize(_splitIndex);
+        }
+
+        LoadLevel();
+        services.GamePlayUI.OnLevelStart(_levelAndLevelConfigModel, _splitIndex);
+        _level.StartLevel(_levelAndLevelConfigModel);
+        EnableLevel();
+        _level.PostStart();
+        Tween.Delay(EnterSoundDelay, PlayEnterSound);
+    }
+
+    public void Pause()
+    {
+        DisableLevel();
+        LevelState = LevelState.Pause;
+        _level.Pause();
+    }
+
+    public void Continue()
+    {
+        EnableLevel();
+        LevelState = LevelState.Playing;
+        _level.Continue();
+    }
+
+    public void Stuck()
+    {
+        DisableLevel();
+        LevelState = LevelState.Stuck;
+        _level.Pause();
+    }
+
+    public void PlayOn()
+    {
+        EnableLevel();
+        LevelState = IsInFinalSplit() ? LevelState.PlayOn : LevelState.SplitPlayOn;
+        _level.LevelStats.PlayOnUsage++;
+        _level.LevelWinLoseHandler.Reset();
+        _level.Continue();
+    }
+
+    public void Lose() => End(LevelState.Lose);
+
+    public void Quit() => End(LevelState.Quit);
+
+    public void Win()
+    {
+        DisableLevel();
+        End(LevelState.Win);
+    }
+
+    public void MoveNextSplit() => MoveNextSplitAsync().Forget();
+
+    public ILevel GetLevel() => _level;
+
+    public bool IsInFinalSplit() => _splitIndex + 1 >= _levelAndLevelConfigModel.LevelModels.Count;
+
+    private static void PlayEnterSound() => SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.WexmoorLevelEnter);
+
+    private void End(LevelState state)
+    {
+        _level.OnLevelEnd();
+        services.GamePlayUI.OnLevelEnd();
+        LevelState = state;
+    }
+
+    private void LoadLevel()
+    {
+        _levelAndLevelConfigModel = levelModelService.GetLevelAndLevelConfigModelAsync(playerService.GetLevel());
+        playerService.SaveLastSelectedSeedIds(_levelAndLevelConfigModel.SelectedSeedIds);
+    }
+
+    private async Task MoveNextSplitAsync()
+    {
+        var old = _level;
+        try
+        {
+            SignalBus.Get<DisableBoosterUsage>().Invoke();
+            EventSender.Instance?.SendLevelEvent(LevelState.SplitWin);
+            old.OnLevelEnd();
+            old.DisposeButDontDestroyBoardItems();
+            if (IsInFinalSplit())
+            {
+                // The first levels flow into each other; the win has already raised the player's level.
+                _splitIndex = 0;
+                LoadLevel();
+            }
+            else
+            {
+                _splitIndex++;
+            }
+
+            _level = new BasicLevel(services);
+            _level.Initialize(_splitIndex);
+            _level.SpawnerSystem.AddXOffset(LevelSplitMover.Distance(old));
+            _level.StartLevel(_levelAndLevelConfigModel);
+            services.GamePlayUI.OnLevelStart(_levelAndLevelConfigModel, _splitIndex);
+            PlayEnterSound();
+            await ((LevelSplitMover)services.LevelTrafficController.LevelSplitMover!).ChangeLevels(old, _level);
+        }
+        catch (Exception e)
+        {
+            FirebaseCrashlyticsWrapper.LogExceptionImportant(new HandledException($"BasicLevelManager MoveNextSplit {e.Message}", e.ToString()));
+        }
+
+        // Whatever happened on the way, the player goes on playing.
+        old.DisposeBoardItems();
+        LevelState = LevelState.Playing;
+        _level.RecalculateLevelPositions();
+        EnableLevel();
+        SignalBus.Get<EnableBoosterUsage>().Invoke();
+        SignalBus.Get<EnableInputSignal>().Invoke();
+        _level.PostStart();
+    }
+
+    private void EnableLevel()
+    {
+        SignalBus.Get<EnableInputSystemSignal>().Invoke();
+        services.LevelTrafficController.EnableMovement();
+    }
+
+    private void DisableLevel()
+    {
+        SignalBus.Get<DisableInputSystemSignal>().Invoke();
+        services.LevelTrafficController.DisableMovement();
+    }
+}

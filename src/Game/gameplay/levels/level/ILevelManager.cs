@@ -1,0 +1,45 @@
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.GamePlay.Levels;
+
+/// <summary>Owns the level in play: one board after another.</summary>
+public interface ILevelManager : IService
+{
+    BasicLevel CurrentLevel { get; }
+
+    LevelState LevelState { get; }
+
+    /// <summary>Starts the player's level from its first board.</summary>
+    void Start();
+
+    void Pause();
+
+    void Continue();
+
+    void Stuck();
+
+    void PlayOn();
+
+    void Lose();
+
+    void Quit();
+
+    void Win();
+
+    /// <summary>The next board, or the next level's first one, slides in. Returns at once.</summary>
+    void MoveNextSplit();
+
+    ILevel GetLevel();
+
+    bool IsInFinalSplit();
+}
+
+/// <summary>One board of a level.</summary>
+public interface ILevel
+{
+    LevelWinLoseHandler LevelWinLoseHandler { get; }
+
+    LevelStats LevelStats { get; }
+
+    void Initialize(int splitIndex);
+}

@@ -1,0 +1,41 @@
+using Modules.Contexts.GamePlay.Board;
+using Modules.Contexts.GamePlay.BoardItems;
+using Modules.Contexts.GamePlay.Motion;
+using Modules.Contexts.GamePlay.Motion.Holder;
+using Modules.Contexts.GamePlay.UI;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.GamePlay.Levels;
+
+/// <summary>What every board of a level works with.</summary>
+public sealed class LevelServices
+{
+    public required CustomUpdater CustomUpdater { get; init; }
+
+    public required BoardServices BoardServices { get; init; }
+
+    public required BoardItemFactory BoardItemFactory { get; init; }
+
+    public required BoardPositionManager BoardPositionManager { get; init; }
+
+    public required BoardPositionInfoProvider BoardPositionInfoProvider { get; init; }
+
+    public required LevelTrafficController LevelTrafficController { get; init; }
+
+    public required StackController StackController { get; init; }
+
+    public required StackView StackView { get; init; }
+
+    public required SuperUndoLogicHandler SuperUndoLogicHandler { get; init; }
+
+    public required DestroySystem DestroySystem { get; init; }
+
+    public required GamePlayUI GamePlayUI { get; init; }
+
+    /// <summary>Makes the ground and the walls of one more board.</summary>
+    public required Func<WallRenderABTestHandler> WallRenderers { get; init; }
+
+    public required bool IsTimerEnabled { get; init; }
+
+    public LevelEndAnimationConfig LevelEndAnimationConfig { get; init; } = new();
+}

@@ -1,0 +1,70 @@
+using System.Numerics;
+using Engine.Scenes;
+using Modules.Contexts.GamePlay.Board;
+using Modules.Contexts.GamePlay.Motion;
+
+namespace Modules.Contexts.GamePlay.Levels;
+
+/// <summary>Slides the old board out and the new one in, until the new one stands where the old one stood.</summary>
+public sealed class LevelSplitMover(LevelEndAnimationConfig config) : ILevelSplitMover
+{
+    private readonly List<Transform> _transforms = [];
+    private readonly List<WallRenderABTestHandler> _wallRenderers = [];
+    private TaskCompletionSource _moveTaskCompletionSource = null!;
+    private float _distance;
+
+    public bool IsMoving { get; private set; }
+
+    /// <summary>How far to the right of this board the next one is built: beyond the edge of a wide window.</summary>
+    public static float Distance(BasicLevel level)
+    {
+        var grid = level.CellGrid;
+        return 2 * (grid.RightEdgeCell!.WorldPosition.X - grid.LeftEdgeCell!.WorldPosition.X);
+    }
+
+    public Task ChangeLevels(BasicLevel oldLevel, BasicLevel newLevel)
+    {
+        _transforms.Clear();
+        _wallRenderers.Clear();
+        _distance = Distance(oldLevel);
+        foreach (var level in (ReadOnlySpan<BasicLevel>)[oldLevel, newLevel])
+        {
+            _wallRenderers.Add(level.WallRenderABTestHandler);
+            foreach (var cell in level.CellGrid.Cells)
+            {
+                Collect(cell.BoardItem);
+                Collect(cell.OverBoardItem);
+            }
+
+            foreach (var cell in level.CellGrid.EnvironmentCells)
+                Collect(cell.BoardItem);
+            Collect(level.CellGrid.RightEdgeCell?.BoardItem);
+            Collect(level.CellGrid.LeftEdgeCell?.BoardItem);
+        }
+
+        _moveTaskCompletionSource = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        IsMoving = true;
+        return _moveTaskCompletionSource.Task;
+    }
+
+    public void Move()
+    {
+        float length = Math.Min(_distance, config.TutorialMoveNextLevelSpeed);
+        var step = new Vector3(-length, 0, 0);
+        foreach (var transform in _transforms)
+            transform.Position += step;
+        foreach (var renderer in _wallRenderers)
+            renderer.UptadeWallPosition(step);
+        _distance -= length;
+        if (_distance > 0)
+            return;
+        IsMoving = false;
+        _moveTaskCompletionSource.TrySetResult();
+    }
+
+    private void Collect(BoardItems.IBoardItem? boardItem)
+    {
+        if (boardItem?.BoardItemView is { } view)
+            _transforms.Add(view.Transform);
+    }
+}

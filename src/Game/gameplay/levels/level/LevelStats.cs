@@ -1,0 +1,87 @@
+using Modules.Contexts.Application.Player;
+using Modules.Contexts.GamePlay.Motion;
+using Modules.Contexts.GamePlay.Serialization;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.GamePlay.Levels;
+
+/// <summary>What a board holds and what the player did on it, for analytics and for the price of playing on.</summary>
+public sealed class LevelStats : IDisposable
+{
+    private const int CarsOfAMatch = 3;
+
+    private readonly int _progress;
+    private readonly BoardContents _contents;
+
+    public LevelStats(LevelAndLevelConfigModel model, int splitIndex)
+    {
+        LevelAndLevelConfigModel = model;
+        SeedId = splitIndex < model.SelectedSeedIds.Count ? model.SelectedSeedIds[splitIndex] : "";
+        _progress = ContextsContainer.Get<IPlayerService>().GetLevel();
+        _contents = new BoardContents(model.LevelModels[splitIndex]);
+        SignalBus.Get<OnUserActionSignal>().Subscribe(RecordUserActions);
+        SignalBus.Get<QuestionMarkDisappearedSignal>().Subscribe(RecordQuestionMarkCount);
+    }
+
+    public LevelAndLevelConfigModel LevelAndLevelConfigModel { get; }
+
+    public string SeedId { get; }
+
+    /// <summary>How often the player went on after being stuck.</summary>
+    public int PlayOnUsage { get; set; }
+
+    public int TotalMoveCount { get; private set; }
+
+    public int MatchedCarCount { get; private set; }
+
+    public int BoxOpened { get; private set; }
+
+    public int ElevatorOpened { get; private set; }
+
+    public void Dispose()
+    {
+        SignalBus.Get<OnUserActionSignal>().Unsubscribe(RecordUserActions);
+        SignalBus.Get<QuestionMarkDisappearedSignal>().Unsubscribe(RecordQuestionMarkCount);
+    }
+
+    public void RecordUserActions(GameAction action)
+    {
+        switch (action.GameActionType)
+        {
+            case GameActionType.CollectTile or GameActionType.CollectTileMatch or GameActionType.ClickSuperUndoBoard:
+                TotalMoveCount++;
+                break;
+            case GameActionType.Match or GameActionType.UseMagnet:
+                MatchedCarCount += CarsOfAMatch;
+                break;
+            case GameActionType.SpawnElevatorLayer:
+                ElevatorOpened++;
+                break;
+        }
+    }
+
+    public void RecordQuestionMarkCount() => BoxOpened++;
+
+    public LevelDifficultyType GetLevelDifficulty() => LevelAndLevelConfigModel.LevelConfigModel.GetLevelDifficulty();
+
+    public string GetLevelType() => _progress == 1 ? "tutorial" : GetLevelDifficulty().ToString();
+
+    /// <summary>The figures in the order in which events carry them.</summary>
+    public IEnumerable<KeyValuePair<string, object>> GetLevelStatsWithoutExtraParametersForCharLimit()
+    {
+        yield return new("progress", _progress);
+        if (SeedId.Length > 0)
+            yield return new("seed_id", SeedId);
+        yield return new("total_car_count", _contents.CarCount);
+        yield return new("visible_car_count", _contents.VisibleCarCount);
+        yield return new("color_count", _contents.ColorCount);
+        yield return new("total_move_count", TotalMoveCount);
+        yield return new("matched_car_count", MatchedCarCount);
+        yield return new("blocker_stats",
+            $"{{\"_count\": {_contents.BoxCount}, \"e_count\": {_contents.ElevatorCount}, \"e_space\": {_contents.ElevatorSpace}, " +
+            $"\"b_opened\": {BoxOpened}, \"e_opened\": {ElevatorOpened}}}");
+    }
+
+    public IEnumerable<KeyValuePair<string, object>> GetLevelStats() =>
+        GetLevelStatsWithoutExtraParametersForCharLimit().Append(new("level_type", GetLevelType()));
+}

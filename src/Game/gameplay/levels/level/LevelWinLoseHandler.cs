@@ -1,0 +1,134 @@
+using Engine.Animation;
+using Modules.Contexts.Application.Player;
+using Modules.Contexts.Application.Sound;
+using Modules.Contexts.GamePlay.Board;
+using Modules.Contexts.GamePlay.Loop;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.GamePlay.Levels;
+
+/// <summary>
+/// Decides when the board in play is won or lost. It looks only when nothing moves: after the last car has come to rest, after a
+/// match has left the holder, and each frame for the time.
+/// </summary>
+public sealed class LevelWinLoseHandler(CellGrid cellGrid, LevelServices services, LevelTimer levelTimer) : IFrameUpdate, IDisposable
+{
+    private const int HolderPlaces = 7;
+    private const int LastTutorialLevel = 3;
+
+    private Tween? _tween;
+    private bool _isLevelWinRequested;
+    private LevelWinLoseReason _levelWinLoseReason;
+    private bool _checkNextFrame;
+
+    public void Start() => services.CustomUpdater.AddFrameUpdate(this);
+
+    public void Dispose()
+    {
+        services.CustomUpdater.RemoveFrameUpdate(this);
+        _tween?.Kill();
+        Reset();
+    }
+
+    public void Reset()
+    {
+        _levelWinLoseReason = LevelWinLoseReason.None;
+        _isLevelWinRequested = _checkNextFrame = false;
+    }
+
+    public LevelWinLoseReason GetLevelWinLoseReason() => _levelWinLoseReason;
+
+    public bool IsTimeUp() => levelTimer.IsActive && levelTimer.IsTimeUp();
+
+    public void FrameUpdate(float elapsedSeconds)
+    {
+        CheckAndApplyTimeIsUp();
+        if (!_checkNextFrame)
+            return;
+        _checkNextFrame = false;
+        CheckLevelWinOrLose();
+    }
+
+    public void CheckLevelWinOrLose()
+    {
+        if (_levelWinLoseReason != LevelWinLoseReason.None || !IsAtRest())
+            return;
+        if (IsHolderFull())
+            Lose(LevelWinLoseReason.NoSpace);
+        else if (services.StackController.GetStackItemsCount() == 0)
+            CheckLevelWin(services.LevelEndAnimationConfig.MatchLevelEndDelay);
+    }
+
+    /// <summary>Asks for the win after a delay, if nothing is left that has to go.</summary>
+    public void CheckLevelWin(float delay)
+    {
+        if (_isLevelWinRequested || !IsBoardEmpty() || services.SuperUndoLogicHandler.GetSuperUndoItems().Count > 0
+            || services.StackController.GetStackItemsCount() > 0)
+            return;
+        SignalBus.Get<DisableInputSignal>().Invoke();
+        if (ContextsContainer.Get<IPlayerService>().GetLevel() <= LastTutorialLevel)
+            delay = services.LevelEndAnimationConfig.TutorialLevelEndDelay;
+        _isLevelWinRequested = true;
+        TryPlaySplitMoveSound(delay);
+        _tween?.Kill();
+        _tween = Tween.Delay(delay, Win);
+    }
+
+    private void Win()
+    {
+        _levelWinLoseReason = LevelWinLoseReason.Win;
+        _isLevelWinRequested = false;
+        ContextsContainer.Get<GamePlayStateManager>().WinState();
+    }
+
+    private void Lose(LevelWinLoseReason reason)
+    {
+        SignalBus.Get<EnableInputSignal>().Invoke();
+        _levelWinLoseReason = reason;
+        ContextsContainer.Get<GamePlayStateManager>().StuckState();
+    }
+
+    private void CheckAndApplyTimeIsUp()
+    {
+        if (_levelWinLoseReason != LevelWinLoseReason.None || !IsTimeUp())
+            return;
+        SignalBus.Get<DisableInputSignal>().Invoke();
+        CheckLevelWin(0);
+        if (_isLevelWinRequested || !IsAtRest())
+            return;
+        var holder = services.StackController;
+        if (IsHolderFull())
+            Lose(LevelWinLoseReason.NoSpace);
+        else if (holder.GetNonMatchingStackItemsCount() == holder.GetStackItemsCount())
+            Lose(LevelWinLoseReason.NoTime); // else three are about to leave: decided when they are gone
+    }
+
+    private bool IsAtRest()
+    {
+        var traffic = services.LevelTrafficController;
+        if (traffic.IsThereAnMovingItem())
+            return false;
+        if (!traffic.IsThereAnyPendingMove())
+            return true;
+        _checkNextFrame = true;
+        return false;
+    }
+
+    /// <summary>More than seven may stand there for a moment.</summary>
+    private bool IsHolderFull() => services.StackController.GetNonMatchingStackItemsCount() >= HolderPlaces;
+
+    private bool IsBoardEmpty()
+    {
+        foreach (var cell in cellGrid.Cells)
+            if (cell.BoardItem is { CanPreventLevelEnd: true })
+                return false;
+        return true;
+    }
+
+    private void TryPlaySplitMoveSound(float delay)
+    {
+        if (!ContextsContainer.Get<ILevelManager>().IsInFinalSplit())
+            Tween.Delay(Math.Max(0, delay - services.LevelEndAnimationConfig.SplitMoveSoundDelay),
+                () => SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.WexmoorLevelEnter));
+    }
+}

@@ -1,0 +1,51 @@
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.GamePlay.Loop;
+
+/// <summary>
+/// Everything that moves play on asks here. A change that is asked for during another one waits until that one is complete.
+/// </summary>
+public sealed class GamePlayStateManager : IInitializable
+{
+    private StateMachine<GamePlayStateType> _stateMachine = null!;
+
+    public GamePlayStateType CurrentState => _stateMachine.GetState()?.StateType ?? GamePlayStateType.None;
+
+    public void Initialize()
+    {
+        _stateMachine = new StateMachine<GamePlayStateType>();
+        foreach (var state in (IState<GamePlayStateType>[])
+            [
+                new FromHomeToGamePlayState(), new LevelInit(), new PauseMenuState(), new StuckState(), new WinState(),
+                new GamePlaySceneToHomeSceneState(), new MoveToNextSplit(), new ActivePlayState(), new TryAgainState(), new GamePauseState(),
+            ])
+            _stateMachine.AddState(state);
+    }
+
+    public void FromHomeToGamePlayState() => _stateMachine.ChangeState(GamePlayStateType.FromHomeToGamePlayState);
+
+    public void LevelInit() => _stateMachine.ChangeState(GamePlayStateType.LevelInit);
+
+    public void ActivePlayState() => _stateMachine.ChangeState(GamePlayStateType.ActivePlayState);
+
+    public void GamePauseState() => _stateMachine.ChangeState(GamePlayStateType.GamePauseState);
+
+    public void PauseMenuState() => _stateMachine.ChangeState(GamePlayStateType.PauseMenuState);
+
+    public void StuckState() => _stateMachine.ChangeState(GamePlayStateType.StuckState);
+
+    public void WinState() => _stateMachine.ChangeState(GamePlayStateType.WinState);
+
+    public void MoveToNextSplitState() => _stateMachine.ChangeState(GamePlayStateType.MoveToNextSplit);
+
+    public void TryAgainState() => _stateMachine.ChangeState(GamePlayStateType.TryAgainState);
+
+    public void GamePlaySceneToHomeSceneState() => _stateMachine.ChangeState(GamePlayStateType.GamePlaySceneToHomeSceneState);
+
+    /// <summary>The game goes to the background: a level with a clock must not run on.</summary>
+    public void OnApplicationPause()
+    {
+        if (CurrentState == GamePlayStateType.ActivePlayState)
+            PauseMenuState();
+    }
+}

@@ -1,0 +1,86 @@
+using Engine.Animation;
+using Modules.Contexts.Application.Analytics;
+using Modules.Contexts.Application.Sound;
+using Modules.Contexts.Application.Vibration;
+using Modules.Contexts.GamePlay.Levels;
+using Modules.Contexts.GamePlay.UI;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.GamePlay.Loop;
+
+public sealed class PauseMenuState : IState<GamePlayStateType>
+{
+    public GamePlayStateType StateType => GamePlayStateType.PauseMenuState;
+
+    public void Enter(GamePlayStateType previousState)
+    {
+        SignalBus.Get<EnableCoinCurrencySortOrderPrioritySignal>().Invoke();
+        SignalBus.Get<OpenPopUpSignal>().Invoke(new PopUpArguments { Name = "LevelPausePopup" });
+        SignalBus.Get<HideBoosterButtonsWithQuitDelay>().Invoke();
+        SignalBus.Get<HideLevelTextQuit>().Invoke();
+    }
+
+    public void Exit(GamePlayStateType nextState)
+    {
+        if (nextState != GamePlayStateType.ActivePlayState)
+            return;
+        SignalBus.Get<CloseAllPopUpsSignal>().Invoke();
+        SignalBus.Get<DisableCoinCurrencySortOrderPrioritySignal>().Invoke();
+        SignalBus.Get<ShowBoosterButtonsWithQuitDelay>().Invoke();
+        SignalBus.Get<ShowLevelTextQuit>().Invoke();
+    }
+}
+
+/// <summary>No place or no time is left: the player may buy a way on, or give up.</summary>
+public sealed class StuckState : IState<GamePlayStateType>
+{
+    private const float LoseSoundDelay = 0.5f;
+
+    public GamePlayStateType StateType => GamePlayStateType.StuckState;
+
+    public void Enter(GamePlayStateType previousState)
+    {
+        SignalBus.Get<StopMusic>().Invoke();
+        Tween.Delay(LoseSoundDelay, () =>
+        {
+            SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.LevelLose);
+            SignalBus.Get<PlayVibrationSignal>().Invoke(VibrationType.LevelLose);
+        });
+        var levelManager = ContextsContainer.Get<ILevelManager>();
+        levelManager.Stuck();
+        SignalBus.Get<EnableCoinCurrencySortOrderPrioritySignal>().Invoke();
+        var reason = levelManager.CurrentLevel.LevelWinLoseHandler.GetLevelWinLoseReason();
+        SignalBus.Get<OpenPopUpSignal>().Invoke(new StuckPopupArguments(reason) { Name = "StuckPopup" });
+        EventSender.Instance?.SendLevelEventWithStuckReason(LevelState.Stuck, reason);
+    }
+
+    public void Exit(GamePlayStateType nextState)
+    {
+        if (nextState != GamePlayStateType.ActivePlayState)
+            return;
+        SignalBus.Get<ClosePopUpSignal>().Invoke();
+        SignalBus.Get<DisableCoinCurrencySortOrderPrioritySignal>().Invoke();
+        SignalBus.Get<ShowBoosterButtons>().Invoke();
+        SignalBus.Get<ShowLevelTextStuck>().Invoke();
+        var levelManager = ContextsContainer.Get<ILevelManager>();
+        var state = levelManager.IsInFinalSplit() ? LevelState.PlayOn : LevelState.SplitPlayOn;
+        EventSender.Instance?.SendLevelEventWithStuckReason(state, levelManager.CurrentLevel.LevelWinLoseHandler.GetLevelWinLoseReason());
+        levelManager.PlayOn();
+    }
+}
+
+public sealed class GamePlaySceneToHomeSceneState : IState<GamePlayStateType>
+{
+    public GamePlayStateType StateType => GamePlayStateType.GamePlaySceneToHomeSceneState;
+
+    public void Enter(GamePlayStateType previousState)
+    {
+        SignalBus.Get<ClosePopUpSignal>().Invoke();
+        ContextsContainer.Get<ILevelManager>().Dispose();
+        CommandExecutor.QueueCommand(CommandPool.GetCommand<Home.Common.GamePlaySceneToHomeSceneCommand>());
+    }
+
+    public void Exit(GamePlayStateType nextState)
+    {
+    }
+}

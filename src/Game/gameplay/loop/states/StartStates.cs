@@ -1,0 +1,105 @@
+using Engine.Animation;
+using Modules.Contexts.Application.Analytics;
+using Modules.Contexts.Application.Backend;
+using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.Application.Player;
+using Modules.Contexts.Application.Sound;
+using Modules.Contexts.GamePlay.Levels;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.GamePlay.Loop;
+
+public sealed class FromHomeToGamePlayState : IState<GamePlayStateType>
+{
+    public GamePlayStateType StateType => GamePlayStateType.FromHomeToGamePlayState;
+
+    public void Enter(GamePlayStateType previousState)
+    {
+        SignalBus.Get<HideBoosterButtonsImmediately>().Invoke();
+        SignalBus.Get<HideLevelTextImmediately>().Invoke();
+        ContextsContainer.Get<GamePlayStateManager>().LevelInit();
+    }
+
+    public void Exit(GamePlayStateType nextState)
+    {
+    }
+}
+
+/// <summary>Spends a life, marks the level as begun, and starts it.</summary>
+public sealed class LevelInit : IState<GamePlayStateType>
+{
+    public GamePlayStateType StateType => GamePlayStateType.LevelInit;
+
+    public void Enter(GamePlayStateType previousState)
+    {
+        SignalBus.Get<DisableCoinCurrencySortOrderPrioritySignal>().Invoke();
+        SignalBus.Get<CloseAllPopUpsSignal>().Invoke();
+        var player = ContextsContainer.Get<IPlayerService>();
+        if (player.GetLevel() != 1)
+            ContextsContainer.Get<InventoryService>().Spend(CurrencySpendReason.None, CurrencyType.Life, 1);
+        player.SetIsLevelInProgress(true);
+        try
+        {
+            ContextsContainer.Get<ILevelManager>().Start();
+        }
+        catch (Exception e)
+        {
+            // Home is a better place to be than a screen without a board.
+            FirebaseCrashlyticsWrapper.LogExceptionImportant(new HandledException($"LevelInit Enter {e.Message}", e.ToString()));
+            player.SetIsLevelInProgress(false);
+            SignalBus.Get<EnableInputSignal>().Invoke();
+            ContextsContainer.Get<GamePlayStateManager>().GamePlaySceneToHomeSceneState();
+            return;
+        }
+
+        player.IncreaseRetryCount();
+        EventSender.Instance?.SendLevelEvent(LevelState.Playing);
+        SignalBus.Get<PlayMusic>().Invoke(SoundType.WexmoorMusic);
+    }
+
+    public void Exit(GamePlayStateType nextState)
+    {
+    }
+}
+
+public sealed class ActivePlayState : IState<GamePlayStateType>
+{
+    public GamePlayStateType StateType => GamePlayStateType.ActivePlayState;
+
+    public void Enter(GamePlayStateType previousState)
+    {
+        ContextsContainer.Get<ILevelManager>().Continue();
+        SignalBus.Get<PlayMusic>().Invoke(SoundType.WexmoorMusic);
+    }
+
+    public void Exit(GamePlayStateType nextState) => ContextsContainer.Get<ILevelManager>().Pause();
+}
+
+public sealed class GamePauseState : IState<GamePlayStateType>
+{
+    public GamePlayStateType StateType => GamePlayStateType.GamePauseState;
+
+    public void Enter(GamePlayStateType previousState)
+    {
+    }
+
+    public void Exit(GamePlayStateType nextState)
+    {
+    }
+}
+
+public sealed class MoveToNextSplit : IState<GamePlayStateType>
+{
+    public GamePlayStateType StateType => GamePlayStateType.MoveToNextSplit;
+
+    public void Enter(GamePlayStateType previousState)
+    {
+        Tweens.KillGameplay();
+        SignalBus.Get<ClosePopUpSignal>().Invoke();
+        ContextsContainer.Get<ILevelManager>().MoveNextSplit();
+    }
+
+    public void Exit(GamePlayStateType nextState)
+    {
+    }
+}

@@ -1,0 +1,48 @@
+using Engine.Animation;
+using Modules.Contexts.Application.Analytics;
+using Modules.Contexts.Application.Player;
+using Modules.Contexts.GamePlay.Levels;
+using Modules.Contexts.GamePlay.UI;
+using Modules.Contexts.Home.Returning;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.GamePlay.Loop;
+
+/// <summary>Settles a level that the player gave up or quit.</summary>
+public sealed class TryAgainState : IState<GamePlayStateType>
+{
+    public GamePlayStateType StateType => GamePlayStateType.TryAgainState;
+
+    public void Enter(GamePlayStateType previousState)
+    {
+        SignalBus.Get<StopMusic>().Invoke();
+        Tweens.KillGameplay();
+        ContextsContainer.Get<IPlayerService>().SetIsLevelInProgress(false);
+        SignalBus.Get<LevelLoseSignal>().Invoke();
+
+        var levelManager = ContextsContainer.Get<ILevelManager>();
+        var level = levelManager.CurrentLevel;
+        var reason = level.LevelWinLoseHandler.GetLevelWinLoseReason();
+        bool isLoss = previousState == GamePlayStateType.StuckState;
+        if (isLoss)
+            levelManager.Lose();
+        else
+            levelManager.Quit();
+        SignalBus.Get<ClosePopUpSignal>().Invoke();
+        level.LevelTimeTracker.SendLevelDurationEvent(isLoss ? 1 : 2, isLoss ? LevelEndType.Lose : LevelEndType.Quit);
+        if (!isLoss)
+            EventSender.Instance?.SendLevelEvent(LevelState.Quit);
+        ContextsContainer.HomeContext?.Container.GetInstance<ReturnToHomeSequenceService>()
+            ?.LevelLoseOrQuit(level.LevelStats.LevelAndLevelConfigModel);
+
+        var flow = ContextsContainer.Get<TryAgainFlowService>();
+        flow.OpenPlace = isLoss ? TryAgainPopupOpenPlace.Stuck : TryAgainPopupOpenPlace.Quit;
+        flow.Execute();
+        if (isLoss)
+            EventSender.Instance?.SendLevelEventWithStuckReason(LevelState.Lose, reason);
+    }
+
+    public void Exit(GamePlayStateType nextState)
+    {
+    }
+}

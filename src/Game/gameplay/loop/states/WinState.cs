@@ -1,0 +1,92 @@
+using Engine.Animation;
+using Modules.Contexts.Application.Analytics;
+using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.Application.Player;
+using Modules.Contexts.Application.RemoteConfig;
+using Modules.Contexts.Application.Reward;
+using Modules.Contexts.Application.Vibration;
+using Modules.Contexts.GamePlay.Levels;
+using Modules.Contexts.GamePlay.UI;
+using Modules.Contexts.Home.Returning;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.GamePlay.Loop;
+
+/// <summary>The one place where a win is settled.</summary>
+public sealed class WinState : IState<GamePlayStateType>
+{
+    private const int LastFlowingLevel = 3;
+    private const int LevelWithoutCoins = 4;
+
+    public GamePlayStateType StateType => GamePlayStateType.WinState;
+
+    public void Enter(GamePlayStateType previousState)
+    {
+        var levelManager = ContextsContainer.Get<ILevelManager>();
+        var player = ContextsContainer.Get<IPlayerService>();
+        levelManager.Pause();
+        if (!levelManager.IsInFinalSplit())
+            ContextsContainer.Get<GamePlayStateManager>().MoveToNextSplitState();
+        else if (player.GetLevel() <= LastFlowingLevel)
+            WinFlowingLevel(levelManager, player);
+        else
+            WinLevel(levelManager, player);
+    }
+
+    public void Exit(GamePlayStateType nextState)
+    {
+    }
+
+    /// <summary>The first levels flow into each other without pop-ups or coins.</summary>
+    private static void WinFlowingLevel(ILevelManager levelManager, IPlayerService player)
+    {
+        ContextsContainer.Get<InventoryService>().Earn(CurrencyType.Life, 1);
+        levelManager.CurrentLevel.LevelTimeTracker.SendLevelDurationEvent(0, LevelEndType.Win);
+        player.TryIncreaseFirstTryLevelWinCount();
+        player.IncreaseLevel();
+        SignalBus.Get<PlayVibrationSignal>().Invoke(VibrationType.LevelWin);
+        SignalBus.Get<LevelWinSignal>().Invoke();
+        SignalBus.Get<LevelIncreasedSignal>().Invoke();
+        ContextsContainer.Get<GamePlayStateManager>().MoveToNextSplitState();
+    }
+
+    private static void WinLevel(ILevelManager levelManager, IPlayerService player)
+    {
+        player.SetIsLevelInProgress(false);
+        SignalBus.Get<StopMusic>().Invoke();
+        Tweens.KillGameplay();
+        SignalBus.Get<CloseAllPopUpsSignal>().Invoke();
+        SignalBus.Get<ForceCloseInLevelSettingsSignal>().Invoke();
+        EventSender.Instance?.SendLevelEvent(LevelState.Win);
+
+        var stats = levelManager.CurrentLevel.LevelStats;
+        var difficulty = stats.GetLevelDifficulty();
+        bool hasCoins = player.GetLevel() != LevelWithoutCoins;
+        ContextsContainer.Get<InventoryService>().Earn(CurrencyType.Life, 1);
+        levelManager.CurrentLevel.LevelTimeTracker.SendLevelDurationEvent(0, LevelEndType.Win);
+        levelManager.Win();
+        if (hasCoins)
+        {
+            var economy = ContextsContainer.Get<RemoteConfigs>().FirebaseRemoteConfigs.GameEconomyModel;
+            ContextsContainer.Get<RewardService>().QueueReward(CurrencyEarnReason.LevelWin, new RewardModel
+            {
+                CurrencyType = CurrencyType.Coin,
+                Amount = economy.GetLevelWinCoinRewardByDifficulty(difficulty),
+            });
+        }
+
+        player.TryIncreaseFirstTryLevelWinCount();
+        player.IncreaseLevel();
+        SignalBus.Get<PlayVibrationSignal>().Invoke(VibrationType.LevelWin);
+        ContextsContainer.HomeContext?.Container.GetInstance<ReturnToHomeSequenceService>()?.LevelWin(stats.LevelAndLevelConfigModel);
+        SignalBus.Get<OpenPopUpSignal>().Invoke(new LevelCongratsPopupArguments
+        {
+            Name = "LevelCongratsPopUp",
+            ShouldShowWinPopup = hasCoins,
+            Difficulty = difficulty,
+        });
+        SignalBus.Get<LevelWinSignal>().Invoke();
+        SignalBus.Get<PermanentLeaderboardUpdatedSignal>().Invoke();
+        SignalBus.Get<LevelIncreasedSignal>().Invoke();
+    }
+}
