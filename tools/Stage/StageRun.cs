@@ -2,6 +2,7 @@ using Desktop;
 using Engine.Hosting;
 using Engine.Staging;
 using Modules;
+using Modules.Staging;
 using Stage.Scenes;
 
 namespace Stage;
@@ -50,7 +51,11 @@ internal sealed class StageRun(StageOptions options)
         if (options.Scene is { } scene)
             game = StageScenes.Open(scene, host.World.Scenes) as IStageGame;
         else
+        {
             GameStart.Begin(host.World);
+            game = new GameStage(host.World);
+        }
+
         return host;
     }
 }

@@ -39,10 +39,13 @@ public sealed class BasicLevel(LevelServices services) : ILevel
 
     public bool IsLevelEnd { get; private set; }
 
+    /// <summary>Items stand on it: the next start needs a fresh one.</summary>
+    public bool IsStarted { get; private set; }
+
     public void Initialize(int splitIndex)
     {
         _splitIndex = splitIndex;
-        IsLevelEnd = false;
+        IsLevelEnd = IsStarted = false;
         CellGrid = new CellGrid(0, 0, services.BoardServices);
         CellGrid.Initialize();
         SpawnerSystem = new SpawnerSystem(CellGrid, services.BoardItemFactory, services.BoardPositionManager, services.BoardServices);
@@ -57,6 +60,7 @@ public sealed class BasicLevel(LevelServices services) : ILevel
 
     public void StartLevel(LevelAndLevelConfigModel model)
     {
+        IsStarted = true;
         PrepareLevel(model);
         LevelStats = new LevelStats(model, _splitIndex);
         SignalBus.Get<OnLevelStartedSignal>().Invoke();

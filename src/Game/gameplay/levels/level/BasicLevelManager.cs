@@ -22,6 +22,9 @@ public sealed class BasicLevelManager(LevelServices services, IPlayerService pla
 
     public LevelState LevelState { get; private set; }
 
+    /// <summary>Played in place of the player's level, to try out a level file.</summary>
+    public LevelAndLevelConfigModel? LevelOnTrial { get; set; }
+
     public void Initialize()
     {
         LevelState = LevelState.None;
@@ -39,7 +42,7 @@ public sealed class BasicLevelManager(LevelServices services, IPlayerService pla
         Tweens.KillGameplay();
         _splitIndex = 0;
         LevelState = LevelState.Playing;
-        if (_level.IsLevelEnd)
+        if (_level.IsStarted)
         {
             _level.Dispose();
             _level.Initialize(_splitIndex);
@@ -110,7 +113,7 @@ public sealed class BasicLevelManager(LevelServices services, IPlayerService pla
 
     private void LoadLevel()
     {
-        _levelAndLevelConfigModel = levelModelService.GetLevelAndLevelConfigModelAsync(playerService.GetLevel());
+        _levelAndLevelConfigModel = LevelOnTrial ?? levelModelService.GetLevelAndLevelConfigModelAsync(playerService.GetLevel());
         playerService.SaveLastSelectedSeedIds(_levelAndLevelConfigModel.SelectedSeedIds);
     }
 

@@ -1,0 +1,79 @@
+using System.Numerics;
+using Engine.Hosting;
+using Engine.Staging;
+using Modules.Contexts.Application.Player;
+using Modules.Contexts.Application.Startup;
+using Modules.Contexts.GamePlay.Levels;
+using Modules.Contexts.GamePlay.Loop;
+using Modules.Contexts.GamePlay.Motion;
+using Modules.Contexts.GamePlay.Serialization;
+using Modules.Contexts.Home.Common;
+using Modules.Infrastructure;
+
+namespace Modules.Staging;
+
+/// <summary>What the words of a stage script mean in this game.</summary>
+public sealed class GameStage(World world) : IStageGame
+{
+    /// <summary>From here on a won level ends with its pop-ups instead of flowing into the next one.</summary>
+    private const int FirstLevelWithAnEnd = 5;
+
+    public bool IsAtRest => !CommandExecutor.IsExecuting && !IsTrafficMoving;
+
+    private static bool IsTrafficMoving =>
+        ContextsContainer.GamePlayContext?.Container.GetInstance<LevelTrafficController>() is { } traffic
+        && (traffic.IsThereAnMovingItem() || traffic.IsThereAnyPendingMove() || traffic.LevelSplitMover is { IsMoving: true });
+
+    private static ILevelManager? Level => ContextsContainer.GamePlayContext?.Container.GetInstance<ILevelManager>();
+
+    public async Task OpenLevel(int number)
+    {
+        await StartedUp();
+        await Play(number, null);
+    }
+
+    public async Task OpenBoard(string levelFile)
+    {
+        var board = LevelModelUtils.Read(await File.ReadAllTextAsync(levelFile));
+        await StartedUp();
+        await Play(Math.Max(FirstLevelWithAnEnd, ContextsContainer.Get<IPlayerService>().GetLevel()), new LevelAndLevelConfigModel
+        {
+            LevelNameForUsers = board.LevelId ?? Path.GetFileNameWithoutExtension(levelFile),
+            LevelModels = [board],
+            SelectedSeedIds = [Path.GetFileNameWithoutExtension(levelFile)],
+        });
+    }
+
+    public Vector2 PlaceOfCell(int x, int y)
+    {
+        var cell = Level?.CurrentLevel.CellGrid.GetAtPosition(x, y) ?? throw new StageException($"The board has no cell {x} {y}.");
+        var place = world.Camera!.WorldToScreen(cell.WorldPosition);
+        return new Vector2(place.X, place.Y);
+    }
+
+    public string DescribeState() => GameState.Describe(Level ?? throw new StageException("No level is being played."));
+
+    /// <summary>A new player is asked for the terms first.</summary>
+    private async Task StartedUp()
+    {
+        while (CommandExecutor.IsExecuting || !(ContextsContainer.IsHomeContext || ContextsContainer.IsGamePlayContext)
+            || ContextsContainer.HomeContext is null)
+        {
+            foreach (var root in world.Scenes.Find(SceneNames.Application)?.Roots ?? [])
+                root.GetBelow<TermsOfUseController>()?.CompleteShowTask();
+            await world.Time.NextFrame();
+        }
+    }
+
+    private async Task Play(int level, LevelAndLevelConfigModel? onTrial)
+    {
+        ContextsContainer.Get<IPlayerService>().SetLevel(level);
+        var levels = (BasicLevelManager)Level!;
+        levels.LevelOnTrial = onTrial;
+        if (ContextsContainer.IsGamePlayContext)
+            ContextsContainer.Get<GamePlayStateManager>().LevelInit();
+        else
+            CommandExecutor.QueueCommand(CommandPool.GetCommand<HomeSceneToGamePlaySceneCommand>());
+        await world.Time.Until(() => !CommandExecutor.IsExecuting && levels.LevelState == LevelState.Playing && IsAtRest);
+    }
+}
