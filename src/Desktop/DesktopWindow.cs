@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
+using Desktop.Audio;
 using Desktop.Rendering;
 using Engine.Hosting;
 using Microsoft.Xna.Framework;
@@ -15,6 +16,7 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
     private readonly IFrameDriver? _driver;
     private readonly WindowInput _input;
     private readonly Stopwatch _clock = new();
+    private readonly SoundCard _sound = new();
     private GpuRenderer? _renderer;
     private long _steps;
 
@@ -35,6 +37,8 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
         Window.Title = title;
         Window.AllowUserResizing = true;
         _input = new WindowInput(this, host.World);
+        if (driver is null)
+            host.World.Audio.Output = _sound; // a driver's time is not the ear's
     }
 
     /// <summary>Calls to the graphics card in the last frame.</summary>
@@ -58,6 +62,7 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
             AdvanceByClock();
         else if (!_driver.Advance(_host))
             Exit();
+        _sound.Update(_host.IsPaused);
         if (_host.HasQuit)
             Exit();
     }

@@ -28,8 +28,8 @@ public static class Launcher
         try
         {
             using var host = new GameHost(new WorldOptions { Width = width, Height = height });
-            begin(host.World);
             using var window = new DesktopWindow(host, title);
+            begin(host.World);
             window.Run();
             return 0;
         }

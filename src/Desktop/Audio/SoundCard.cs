@@ -15,11 +15,11 @@ public sealed class SoundCard : IAudioOutput
     private readonly List<Stream> _streams = [];
     private bool _isMissing;
 
-    /// <summary>Once a frame: feeds the music.</summary>
-    public void Update()
+    /// <summary>Once a frame: feeds the music, or holds it while the game is paused.</summary>
+    public void Update(bool isPaused = false)
     {
         for (int i = _streams.Count - 1; i >= 0; i--)
-            if (!_streams[i].Feed()) _streams.RemoveAt(i);
+            if (!_streams[i].Update(isPaused)) _streams.RemoveAt(i);
     }
 
     public IVoice? Start(SoundClip clip, float volume, bool loops)
@@ -86,10 +86,18 @@ public sealed class SoundCard : IAudioOutput
 
         public void Stop() => _instance.Dispose();
 
-        /// <summary>Keeps half-second pieces waiting; returns whether there is more to come.</summary>
-        public bool Feed()
+        /// <summary>Returns whether there is more to come.</summary>
+        public bool Update(bool isPaused)
         {
             if (_instance.IsDisposed) return false;
+            if (isPaused && _instance.State == SoundState.Playing) _instance.Pause();
+            if (!isPaused && _instance.State == SoundState.Paused) _instance.Resume();
+            return Feed();
+        }
+
+        /// <summary>Keeps half-second pieces waiting.</summary>
+        private bool Feed()
+        {
             while (_instance.PendingBufferCount < Ahead)
             {
                 int count = _reader.Read(_samples);
