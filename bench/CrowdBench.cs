@@ -26,5 +26,9 @@ public class CrowdBench
     public void Step() => _host.Step();
 
     [Benchmark]
-    public void Draw_list() => _host.Draw();
+    public int Draw_list()
+    {
+        _host.Draw();
+        return _host.World.Picture.Commands.Length;
+    }
 }

@@ -16,5 +16,6 @@ static int Run(StageOptions options)
     if (options.IsHeadless)
         return new StageRun(options).Headless();
     using var screen = VirtualScreen.OpenWhereNoneIs();
-    return new StageRun(options).InWindow();
+    var run = new StageRun(options);
+    return options.Bench > 0 ? run.Measure() : run.InWindow();
 }

@@ -5,7 +5,8 @@ namespace Stage;
 internal sealed record StageOptions(string Script, string Folder)
 {
     private const string Usage =
-        "usage: stage SCRIPT FOLDER [--headless] [--size 540x960] [--data FOLDER] [--scene NAME]";
+        "usage: stage SCRIPT FOLDER [--headless] [--size 540x960] [--data FOLDER] [--scene NAME]\n"
+        + "       stage --bench 300 [--size 540x960] [--data FOLDER] [--scene NAME]";
 
     public bool IsHeadless { get; init; }
 
@@ -15,6 +16,9 @@ internal sealed record StageOptions(string Script, string Folder)
 
     /// <summary>A folder to go on with; without it the run begins as a new player.</summary>
     public string? Data { get; init; }
+
+    /// <summary>Measures that many frames instead of playing a script.</summary>
+    public int Bench { get; init; }
 
     /// <summary>One of the workbench's own scenes in the place of the game.</summary>
     public string? Scene { get; init; }
@@ -29,10 +33,13 @@ internal sealed record StageOptions(string Script, string Folder)
                 "--headless" => options with { IsHeadless = true },
                 "--data" => options with { Data = Next(ref i) },
                 "--scene" => options with { Scene = Next(ref i) },
+                "--bench" => options with { Bench = int.TryParse(Next(ref i), out int frames) && frames > 0 ? frames : throw new StageException(Usage) },
                 "--size" => Sized(options, Next(ref i)),
                 var other when other.StartsWith('-') => throw new StageException($"\"{other}\" is unknown\n{Usage}"),
                 var place => Placed(place),
             };
+        if (options.Bench > 0)
+            return options;
         if (places.Count != 2)
             throw new StageException(Usage);
         if (!File.Exists(places[0]))

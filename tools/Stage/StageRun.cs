@@ -34,6 +34,16 @@ internal sealed class StageRun(StageOptions options)
         return _hasFailed ? 1 : 0;
     }
 
+    public int Measure()
+    {
+        using var host = Open(out _);
+        var meter = new StageMeter(options.Bench);
+        using var window = new DesktopWindow(host, "Stage", meter);
+        meter.Window = window;
+        window.Run();
+        return _hasFailed ? 1 : 0;
+    }
+
     private const double LongestScript = 24 * 3600;
 
     private HeadlessHost Open(out IStageGame? game)

@@ -163,10 +163,18 @@ public sealed partial class DrawList
             Material = Material.Plain,
         };
         UseMask(item.Mask);
-        if (item.Renderer is MeshRenderer mesh)
-            DrawInOrder(mesh, item.Layer);
-        else
-            item.Renderer.Draw(this);
+        try
+        {
+            if (item.Renderer is MeshRenderer mesh)
+                DrawInOrder(mesh, item.Layer);
+            else
+                item.Renderer.Draw(this);
+        }
+        catch (Exception error)
+        {
+            item.Renderer.IsEnabled = false; // once is enough: it would fail again in every frame
+            World.Current.Report(error);
+        }
     }
 
     private void DrawInOrder(MeshRenderer renderer, int layer)

@@ -84,19 +84,23 @@ internal sealed class QuadBatcher(Buffer<DrawCommand> commands)
         }
     }
 
+    /// <summary>The earliest call that it fits into without passing below something that it touches.</summary>
     private int Find(in DrawCommand like, in Area area)
     {
+        int found = -1;
         int end = Math.Max(_barrier, commands.Count - LookBack);
         for (int i = commands.Count - 1; i >= end; i--)
         {
             ref var command = ref commands[i];
-            if (command.Kind <= DrawKind.Letters && Fits(command, like))
-                return i;
-            if (command.Kind > DrawKind.Letters || command.IsFlat != like.IsFlat || Areas(i).Touches(area))
-                return -1;
+            if (command.Kind > DrawKind.Letters || command.IsFlat != like.IsFlat)
+                break;
+            if (Fits(command, like))
+                found = i;
+            if (Areas(i).Touches(area))
+                break;
         }
 
-        return -1;
+        return found;
     }
 
     private static bool Fits(in DrawCommand command, in DrawCommand like) =>

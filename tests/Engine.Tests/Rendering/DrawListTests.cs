@@ -1,0 +1,185 @@
+using System.Numerics;
+using Engine.Content;
+using Engine.Hosting;
+using Engine.Rendering;
+using Engine.Scenes;
+using Xunit;
+
+namespace Engine.Tests.Rendering;
+
+public sealed class DrawListTests : IDisposable
+{
+    private static readonly ArtPage Page = new("page", 100, 100), OtherPage = new("other", 100, 100);
+
+    private readonly HeadlessHost _host = new();
+    private readonly Scene _scene;
+
+    public DrawListTests()
+    {
+        _host.World.Scenes.Register("test", static scene => scene.Add(new GameObject("camera").At(0, 0, -65).With(new Camera())));
+        _scene = _host.World.Scenes.Load("test");
+    }
+
+    private DrawList Picture
+    {
+        get
+        {
+            _host.Frame();
+            return _host.World.Picture;
+        }
+    }
+
+    public void Dispose() => _host.Dispose();
+
+    // Each thing is "layer order depth", drawn from a to z whatever their order in the tree.
+    [Theory]
+    [InlineData("0 0 0", "0 0 0")]
+    [InlineData("0 9 0", "1 0 0")]
+    [InlineData("0 -1 0", "0 0 5")]
+    [InlineData("0 0 5", "0 0 -5")]
+    [InlineData("0 0 0.002", "0 0 0")]
+    [InlineData("-100 999 -9", "0 -999 9")]
+    public void Order_is_by_layer_then_order_then_depth_then_tree(string first, string second)
+    {
+        AddSprite(first, Color.Black);
+        AddSprite(second, Color.White);
+        Assert.Equal([Color.Black, Color.White], DrawnColors());
+
+        if (first == second)
+            return;
+        _scene.Roots[^1].Destroy();
+        _scene.Roots[^1].Destroy();
+        AddSprite(second, Color.White);
+        AddSprite(first, Color.Black);
+        Assert.Equal([Color.Black, Color.White], DrawnColors());
+    }
+
+    [Fact]
+    public void A_group_is_drawn_as_one_piece()
+    {
+        var group = new SortingGroup { Order = 5 };
+        _scene.Add(new GameObject("group").With(group).Add(Sprite("0 -100 0", Color.Hex(1)), Sprite("0 100 0", Color.Hex(2))));
+        _scene.Add(Sprite("0 4 0", Color.Hex(3)));
+        _scene.Add(Sprite("0 6 0", Color.Hex(4)));
+        Assert.Equal([Color.Hex(3), Color.Hex(1), Color.Hex(2), Color.Hex(4)], DrawnColors());
+
+        group.Layer = Layers.Tutorial;
+        Assert.Equal([Color.Hex(3), Color.Hex(4), Color.Hex(1), Color.Hex(2)], DrawnColors());
+
+        group.IsEnabled = false;
+        Assert.Equal([Color.Hex(1), Color.Hex(3), Color.Hex(4), Color.Hex(2)], DrawnColors());
+    }
+
+    [Fact]
+    public void Only_what_can_be_seen_is_drawn()
+    {
+        var hidden = _scene.Add(Sprite("0 0 0", Color.White));
+        hidden.SetActive(false);
+        _scene.Add(Sprite("0 0 0", Color.Clear));
+        _scene.Add(Sprite("0 0 0", Color.White)).Get<SpriteRenderer>()!.IsVisible = false;
+        _scene.Add(Sprite("0 0 0", Color.White)).Get<SpriteRenderer>()!.IsEnabled = false;
+        Assert.Equal(0, Picture.Commands.Length);
+
+        hidden.SetActive(true);
+        Assert.Equal(1, Picture.Commands.Length);
+    }
+
+    // Buttons of a face, a badge from another page and a number from the first: in a row they cost as much as one of them, piled up each
+    // badge is a call of its own.
+    [Theory]
+    [InlineData(3, 3)]
+    [InlineData(0.5f, 7)]
+    public void Things_that_do_not_touch_are_drawn_together(float distance, int calls)
+    {
+        for (int i = 0; i < 3; i++)
+            _scene.Add(new GameObject("button").At(i * distance, 0).With(new SortingGroup { Order = i, Layer = Layers.Flat })
+                .Add(Sprite("0 0 0", Color.Hex(i)), Sprite("0 1 0", Color.Hex(10 + i), OtherPage), Sprite("0 2 0", Color.Hex(20 + i))));
+        Assert.Equal(calls, Picture.Commands.Length);
+    }
+
+    [Fact]
+    public void Copies_of_a_mesh_are_one_call_and_see_through_ones_keep_their_place()
+    {
+        var builder = new MeshBuilder();
+        builder.Ball(default, default, new Vector3(0.5f));
+        var mesh = builder.Build("ball", new Footprint(new Vector2(0.4f), 0.5f));
+        for (int i = 0; i < 5; i++)
+            _scene.Add(new GameObject("ball").At(i, 0).With(new MeshRenderer { Mesh = mesh }));
+        _scene.Add(new GameObject("far away").At(500, 0).With(new MeshRenderer { Mesh = mesh }));
+        _scene.Add(Sprite("-100 0 0", Color.White));
+        _scene.Add(Sprite("0 0 0", Color.White));
+        _scene.Add(new GameObject("ghost").With(new MeshRenderer { Mesh = mesh, Alpha = 0.5f, Order = 1, CastsShadow = false }));
+
+        var commands = Picture.Commands.ToArray();
+        Assert.Equal(
+            [(DrawKind.Pictures, 1), (DrawKind.Shadows, 5), (DrawKind.Meshes, 5), (DrawKind.Pictures, 1), (DrawKind.Meshes, 1)],
+            commands.Select(command => (command.Kind, command.Count)));
+        Assert.Equal([false, true], commands.Where(command => command.Kind == DrawKind.Meshes).Select(command => command.IsBlended));
+    }
+
+    [Fact]
+    public void A_mask_cuts_its_own_group_only()
+    {
+        for (int i = 0; i < 2; i++)
+            _scene.Add(new GameObject("window").At(i * 5, 0).With(new MaskGroup())
+                .Add(new GameObject("shape").With(new SpriteMask { Sprite = Sprite("0 0 0", Color.White).Get<SpriteRenderer>()!.Sprite }))
+                .Add(Sprite("0 0 0", Color.White)));
+        _scene.Add(Sprite("0 1 0", Color.White));
+
+        Assert.Equal(
+            [(MaskUse.Write, 1), (MaskUse.Inside, 1), (MaskUse.Write, 2), (MaskUse.Inside, 2), (MaskUse.None, 0)],
+            Picture.Commands.ToArray().Select(command => (command.MaskUse, (int)command.Mask)));
+    }
+
+    [Fact]
+    public void A_renderer_that_fails_is_reported_once_and_the_others_go_on()
+    {
+        _host.ToleratesErrors = true;
+        _scene.Add(Sprite("0 0 0", Color.White));
+        _scene.Add(new GameObject("broken").With(new LineRenderer { Points = { default, Vector3.One }, Width = _ => throw new InvalidOperationException() }));
+        Assert.Equal(1, Picture.Commands.Length);
+        Assert.Equal(1, Picture.Commands.Length);
+        Assert.Single(_host.Errors);
+    }
+
+    [Fact]
+    public void A_steady_frame_allocates_nothing()
+    {
+        var effect = new ParticleEffect { Sprites = [Sprite("0 0 0", Color.White).Get<SpriteRenderer>()!.Sprite!], Rate = 60 };
+        for (int i = 0; i < 50; i++)
+            _scene.Add(Sprite($"0 {i % 3} 0", Color.White, i % 2 == 0 ? Page : OtherPage)).Transform.LocalPosition = new Vector3(i % 7, i % 5, 0);
+        _scene.Add(new GameObject("emitter").With(new ParticleEmitter { Effect = effect, PlaysAtOnce = true }));
+        for (int i = 0; i < 200; i++)
+            _ = Picture;
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 50; i++)
+            _ = Picture;
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    private static GameObject Sprite(string place, Color color, ArtPage? page = null)
+    {
+        string[] numbers = place.Split(' ');
+        var sprite = new Sprite("sprite", page ?? Page, 0, 0, 10, 10) { Size = Vector2.One };
+        return new GameObject("sprite").At(0, 0, float.Parse(numbers[2])).With(
+            new SpriteRenderer { Sprite = sprite, Color = color, Layer = int.Parse(numbers[0]), Order = int.Parse(numbers[1]) });
+    }
+
+    private void AddSprite(string place, Color color) => _scene.Add(Sprite(place, color));
+
+    /// <summary>In drawing order; every quad has its own colour.</summary>
+    private IEnumerable<Color> DrawnColors()
+    {
+        var list = Picture;
+        List<Color> colors = [];
+        foreach (ref readonly var command in list.Commands)
+            for (int i = 0; i < command.Count; i++)
+            {
+                uint packed = list.Vertices.Items[(command.First + i) * 4].Color;
+                colors.Add(new Color((packed & 255) / 255f, (packed >> 8 & 255) / 255f, (packed >> 16 & 255) / 255f));
+            }
+
+        return colors;
+    }
+}
