@@ -1,4 +1,5 @@
 using Engine.Hosting;
+using Modules.Contexts.Application.Ads;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.Reward;
@@ -69,9 +70,19 @@ public sealed partial class EventSender(params IEventSender[] senders) : IEventS
 
     public void SendAdServiceInitializedEvent() => SendEventWithoutDefaultParams(new Event("ad_service_initialized"));
 
+    public void SendAdShowStartedEvent(AdRequestSource source) => SendAdEvent("ad_show_started", source);
+
+    public void SendAdShownEvent(AdRequestSource source) => SendAdEvent("ad_shown", source);
+
+    public void SendAdShowFailEvent(AdRequestSource source) => SendAdEvent("ad_show_fail", source);
+
     /// <summary>All players have the same board mechanic by now; only the configuration still differs.</summary>
     public void SendTrafficMechanicEvent(string? configName) => SendEventWithoutDefaultParams(
         new Event("traffic_user_flag").AddData("mechanic", "old").AddData("config_name", configName));
+
+    private void SendAdEvent(string name, AdRequestSource source) => SendEvent(new Event(name)
+        .AddData("session_count", ContextsContainer.Get<IPlayerService>().GetSessionCount())
+        .AddData("impression_source", source.ToString()));
 
     private void SendStateEvent(string name) => SendEvent(new Event(name).AddData("game_state", GameState));
 

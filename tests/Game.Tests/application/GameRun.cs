@@ -17,11 +17,12 @@ public abstract class GameRun : GameTest
     protected static IPlayerService Player => ContextsContainer.Get<IPlayerService>();
 
     /// <summary>Begins the game and waits until home, or play for a new player, can be touched.</summary>
-    protected void Start(int level = 1)
+    protected void Start(int level = 1, Action? change = null)
     {
         World.Settings.SetInt("TermsAndConditionsAccepted", 1);
         World.Settings.SetText("PlayerModel", Json.Write(new PlayerModel { Level = level }));
         GameStart.Begin(World);
+        change?.Invoke();
         Host.RunUntil(() => LaunchStatusDeterminer.GetLaunchStatus() == LaunchStatus.Regular, 5);
         Settle();
     }

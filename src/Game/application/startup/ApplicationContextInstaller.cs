@@ -1,5 +1,6 @@
 using Engine.Hosting;
 using Engine.Time;
+using Modules.Contexts.Application.Ads;
 using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Loading;
@@ -27,6 +28,8 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
     public required CustomUpdater CustomUpdater { get; init; }
 
     public required SoundService SoundService { get; init; }
+
+    public required IAdNetwork AdNetwork { get; init; }
 
     public required CameraController CameraController { get; init; }
 
@@ -77,7 +80,8 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         string version = World.Current.Device.Version;
         var firebasePersistence = new FirebaseConfigPersistenceService(version);
         var corvelPersistence = new CorvelConfigPersistenceService(version);
-        InstallRuntimeServices(firebasePersistence, corvelPersistence);
+        var ads = new AdService(AdNetwork, CustomUpdater, _playerService, _remoteConfigs, World.Current.Clock);
+        InstallRuntimeServices(firebasePersistence, corvelPersistence, ads);
 
         await new TryShowTermsAndConditions(TermsOfUseController.Create, ApplicationUIRoot).ExecuteAsync();
 
@@ -86,12 +90,15 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         _remoteConfigs.FirebaseRemoteConfigs = firebasePersistence.GetRemoteConfigs();
         corvelPersistence.TryGetCachedCorvelConfigsOrFallback(out var levels);
         _remoteConfigs.CorvelRemoteConfigs = levels;
-        _playerService.SetShouldUseLibraryHttp(_remoteConfigs.FirebaseRemoteConfigs.RootLevelConfigModel.ShouldUseLibraryHttp);
+        var switches = _remoteConfigs.FirebaseRemoteConfigs.RootLevelConfigModel;
+        _playerService.SetShouldUseLibraryHttp(switches.ShouldUseLibraryHttp);
+        Container.GetInstance<InputService>()!.SetRemoteConfigs(() => switches.IsNoInternetPopupEnable);
+        ads.Initialize(hasUserConsent: true).Forget();
         EventSender.Instance.SendSdkInitCompletedEvent();
     }
 
     private void InstallRuntimeServices(
-        FirebaseConfigPersistenceService firebasePersistence, CorvelConfigPersistenceService corvelPersistence)
+        FirebaseConfigPersistenceService firebasePersistence, CorvelConfigPersistenceService corvelPersistence, AdService ads)
     {
         var cameraService = new CameraService();
         var raycaster = new UIRaycaster();
@@ -111,6 +118,7 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         Container.RegisterSingletonUsingInstance(firebasePersistence);
         Container.RegisterSingletonUsingInstance(corvelPersistence);
         Container.RegisterSingletonUsingInstance(AssetManager, autoInitialize: false);
+        Container.RegisterSingletonUsingInstance(ads);
         AssetManager.Initialize();
 
         cameraService.ApplicationContextCamera = CameraController.GetCamera();

@@ -1,5 +1,6 @@
 using Engine.Rendering;
 using Engine.Scenes;
+using Modules.Contexts.Application.Ads.Local;
 using Modules.Contexts.Application.Loading;
 using Modules.Contexts.Application.Sound;
 using Modules.Contexts.Home.Scenery;
@@ -19,6 +20,7 @@ public static class ApplicationScene
         var updater = new CustomUpdater();
         var assets = new AssetManager { FindTemplate = _ => null };
         var sounds = new SoundService();
+        var ads = new LocalAds();
 
         scene.Add(new GameObject("Application")
             .With(new SceneContext())
@@ -26,6 +28,7 @@ public static class ApplicationScene
             {
                 CustomUpdater = updater,
                 SoundService = sounds,
+                AdNetwork = ads,
                 CameraController = cameraController,
                 SplashView = splash,
                 AssetManager = assets,
@@ -34,6 +37,7 @@ public static class ApplicationScene
             .With(updater)
             .With(assets)
             .With(sounds)
+            .With(ads)
             .With(new ApplicationLifeCycleHandler()));
         scene.Add(new GameObject("Camera").At(0, 0, -10).With(camera).With(cameraController));
         scene.Add(new GameObject("Interface").With(uiRoot).Add(splash.Object));

@@ -21,6 +21,9 @@ public sealed class ApplicationSceneToHomeSceneCommand : ICommand
         {
             FirebaseCrashlyticsWrapper.LogExceptionImportant(
                 new HandledException($"{e.Message} ApplicationSceneToHomeSceneCommand {e.StackTrace}", "ApplicationSceneToHomeSceneCommand"));
+            // Home can do without a play screen that is made ready: it opens next and loads it when it is needed.
+            if (ContextsContainer.HomeContext is { } home)
+                ContextsContainer.CurrentContext = home;
         }
     }
 

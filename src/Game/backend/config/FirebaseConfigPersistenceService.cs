@@ -25,6 +25,7 @@ public sealed class FirebaseConfigPersistenceService(string applicationVersion)
     {
         RootLevelConfigModel = DefaultConfigs.Load<RootLevelConfigModel>(),
         GameEconomyModel = DefaultConfigs.Load<GameEconomyModel>(),
+        AdConfigModel = DefaultConfigs.Load<AdConfigModel>(),
         FeelingABTestConfig = DefaultConfigs.Load<FeelingABTestConfig>(),
         BELevelConfig = DefaultConfigs.Load<BELevelConfig>(),
         BELevelConfigV2 = DefaultConfigs.Load<BELevelConfigV2>(),

@@ -19,6 +19,8 @@ public sealed class FirebaseRemoteConfigs
 
     public GameEconomyModel GameEconomyModel { get; set; } = new();
 
+    public AdConfigModel AdConfigModel { get; set; } = new();
+
     public FeelingABTestConfig FeelingABTestConfig { get; set; } = new();
 
     public BELevelConfig BELevelConfig { get; set; } = new();

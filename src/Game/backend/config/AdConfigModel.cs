@@ -1,0 +1,23 @@
+namespace Modules.Contexts.Application.RemoteConfig;
+
+/// <summary>Which ads there are, from which level on and how often.</summary>
+public sealed class AdConfigModel
+{
+    public bool IsInterEnabled { get; set; }
+
+    public int FirstLevelToShowInter { get; set; }
+
+    public int InterShowFrequencyInSeconds { get; set; }
+
+    public bool IsLifeRewardedEnabled { get; set; }
+
+    public int CoinAmountNew2xRewardedForRegular { get; set; }
+
+    public int CoinAmountNew2xRewardedForHard { get; set; }
+
+    public int CoinAmountNew2xRewardedForSuperHard { get; set; }
+
+    public bool IsNew2xRewardedEnabled { get; set; }
+
+    public int FirstLevelToShowNew2xRewarded { get; set; }
+}

@@ -1,0 +1,74 @@
+using System.Numerics;
+using Game.Tests.Application;
+using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.Application.Reward;
+using Modules.Contexts.Application.Startup;
+using Modules.Contexts.GamePlay.Serialization;
+using Modules.Contexts.Home.Common;
+using Modules.Contexts.Home.Returning;
+using Modules.Infrastructure;
+
+namespace Game.Tests.Home;
+
+public sealed class HomeFlowTests : GameRun
+{
+    private static int Coins => ContextsContainer.Get<InventoryService>().GetVisibleCurrencyAmountByType(CurrencyType.Coin);
+
+    [Fact]
+    public void Won_coins_arrive_at_home()
+    {
+        Start(24);
+        int before = Coins;
+        TapPlay();
+        Assert.True(ContextsContainer.IsGamePlayContext);
+
+        ContextsContainer.HomeContext!.Container.GetInstance<ReturnToHomeSequenceService>()!.LevelWin(new LevelAndLevelConfigModel());
+        ContextsContainer.Get<RewardService>().QueueReward(
+            CurrencyEarnReason.LevelWin, new RewardModel { CurrencyType = CurrencyType.Coin, Amount = 50 });
+        GoHome();
+
+        Assert.True(ContextsContainer.IsHomeContext);
+        Assert.Equal(before + 50, Coins);
+    }
+
+    [Fact]
+    public void Without_a_life_play_offers_new_ones_and_stays_home()
+    {
+        Start(24);
+        ContextsContainer.Get<InventoryService>().Spend(CurrencySpendReason.None, CurrencyType.Life, 5);
+        RefillPopUpOpenReason? reason = null;
+        SignalBus.Get<OpenPopUpSignal>().UnsubscribeAll(); // only the question counts here
+        SignalBus.Get<OpenPopUpSignal>().Subscribe(arguments => reason = (arguments as RefillPopupArguments)?.RefillPopUpOpenReason);
+        TapPlay();
+
+        Assert.Equal(RefillPopUpOpenReason.LobbyPlayButton, reason);
+        Assert.True(ContextsContainer.IsHomeContext);
+    }
+
+    [Fact]
+    public void A_play_screen_that_fails_to_load_leaves_the_player_at_home_with_a_button_that_works()
+    {
+        ExpectFailure("no board today");
+        Start(24, () => World.Scenes.Register(SceneNames.GamePlay, _ => throw new InvalidOperationException("no board today")));
+        TapPlay();
+
+        Assert.True(ContextsContainer.IsHomeContext);
+        Assert.Equal(ContextsContainer.Get<CameraService>().HomeContextCamera, World.Camera);
+    }
+
+    private void TapPlay()
+    {
+        var place = new Vector2(270, 185);
+        World.Pointer.Press(place);
+        Host.Run(0.1);
+        World.Pointer.Release(place);
+        Settle();
+    }
+
+    private void GoHome()
+    {
+        CommandExecutor.QueueCommand(new GamePlaySceneToHomeSceneCommand());
+        Settle();
+        Host.Run(1);
+    }
+}
