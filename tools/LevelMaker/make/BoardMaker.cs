@@ -25,16 +25,18 @@ internal static class BoardMaker
 
     /// <summary>After so many designs the goal is plainly hard to meet, and half as much more distance is allowed.</summary>
     private const int Patience = 150;
+    private const int MostAttempts = 5000;
 
     public static Board Make(string seed, Goal goal, ulong chance)
     {
-        for (var attempt = 0; ; attempt++)
+        for (var attempt = 0; attempt < MostAttempts; attempt++)
         {
             var dice = new Dice(chance + (ulong)attempt * 0xD1342543DE82EF95);
             if (Try(goal, 1 + 0.5 * (attempt / Patience), ref dice) is not { } board) continue;
             board.Seed = seed;
             return board;
         }
+        throw new InvalidOperationException($"No board {seed} was found with {goal}.");
     }
 
     private static Board? Try(Goal goal, double slack, ref Dice dice)

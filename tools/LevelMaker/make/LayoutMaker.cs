@@ -10,6 +10,9 @@ internal sealed class LayoutMaker
     private const int Height = 8;
     private const int Middle = 3;
 
+    /// <summary>Emptier boards look unfinished, unless cars still wait out of sight.</summary>
+    private const int MostEmpty = 16;
+
     private readonly Board _board = new("", Width, Height);
     private readonly List<Spot> _spots = [];
     private readonly HashSet<Place> _filled = [];
@@ -23,7 +26,7 @@ internal sealed class LayoutMaker
         var maker = new LayoutMaker(dice);
         maker.Walls();
         maker.Feeders(blockers);
-        if (!maker.Fill(cars - blockers.HiddenCars)) return null;
+        if (!maker.Fill(cars - blockers.HiddenCars, MostEmpty + 2 * blockers.HiddenCars)) return null;
         maker.Elevator(blockers.ElevatorLayers);
         if (maker.LonelyWalls() > 2) return null;
         return maker.Boxes(blockers.Boxes) && maker.Keys(blockers.Curtains) ? new(maker._board, maker._spots) : null;
@@ -101,7 +104,7 @@ internal sealed class LayoutMaker
     }
 
     /// <summary>Leaves cells empty in one clear shape until the cars fit.</summary>
-    private bool Fill(int cars)
+    private bool Fill(int cars, int mostEmpty)
     {
         var cells = new List<(Place Place, int Cars, double Order)>();
         var style = _dice.Below(EmptyFirst.Length);
@@ -110,7 +113,7 @@ internal sealed class LayoutMaker
                 if (_board[x, y] is null || _board[Width - 1 - x, y] is null)
                     cells.Add((new(x, y), x == Middle || _board[x, y] is not null || _board[Width - 1 - x, y] is not null ? 1 : 2, EmptyFirst[style](Middle - x, y)));
         var surplus = cells.Sum(cell => cell.Cars) - cars;
-        if (surplus is < 0 or > 16) return false;
+        if (surplus < 0 || surplus > mostEmpty) return false;
         foreach (var cell in cells.OrderBy(cell => cell.Order).ToList())
         {
             if (surplus == 0) break;
