@@ -9,7 +9,7 @@ namespace Game.Tests.LevelFiles;
 
 public class BuiltInLevelTests
 {
-    private static readonly List<Level> All = LevelReader.ReadFolder(Path.Combine(Path.GetDirectoryName(Here())!, "../../../content/levels"));
+    public static readonly List<Level> All = LevelReader.ReadFolder(Path.Combine(Path.GetDirectoryName(Here())!, "../../../content/levels"));
 
     [Fact]
     public void Every_board_can_be_won()

@@ -1,3 +1,5 @@
+using Modules.Contexts.Application.Reward;
+
 namespace Modules.Contexts.GamePlay.Serialization;
 
 public enum LevelDifficultyType
@@ -21,6 +23,9 @@ public sealed class LevelConfigModel
 
     public bool IsHard { get; set; }
     public bool IsSuperHard { get; set; }
+
+    /// <summary>Carried for the level makers; winning pays by difficulty.</summary>
+    public RewardModel? DifficultyExtraReward { get; set; }
     public float AvgSolRatio { get; set; }
 
     /// <summary>Seconds for each board; 0 takes the usual time.</summary>
