@@ -1,13 +1,22 @@
+using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.GamePlay.Serialization;
+using Modules.Contexts.GamePlay.UI.Hud;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.UI;
 
-/// <summary>The interface around the board.</summary>
+/// <summary>The interface around the board. It lays itself out; whoever builds the scene says only where its plane is.</summary>
 public sealed class GamePlayUI : PerspectiveUIRoot
 {
+    private LevelTextView _levelText = null!;
+
+    /// <summary>Called for each board of a level.</summary>
     public void OnLevelStart(LevelAndLevelConfigModel level, int splitIndex)
     {
+        bool hasTimer = ContextsContainer.Get<RemoteConfigs>().FirebaseRemoteConfigs.RootLevelConfigModel.IsTimerEnabled;
+        _levelText.SetLevelProgressText(level.LevelNameForUsers, level.LevelConfigModel.GetLevelDifficulty());
+        _levelText.SetTimer(hasTimer);
+        _levelText.SplitSelector.SetSplit(splitIndex, level.LevelModels.Count);
     }
 
     public void OnLevelEnd()
@@ -16,5 +25,11 @@ public sealed class GamePlayUI : PerspectiveUIRoot
 
     public void SetLevelId(string? levelId)
     {
+    }
+
+    protected override void OnCreated()
+    {
+        Object.Add(PlayHud.Create(out _levelText));
+        base.OnCreated();
     }
 }

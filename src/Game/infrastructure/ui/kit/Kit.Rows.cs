@@ -63,9 +63,9 @@ public static partial class Kit
     public static CounterView Amount(string icon, string text, float height = 1) => Count("ui/amount", icon, text, height, 0);
 
     /// <summary>The sunken pill for coins, lives and clocks. With an action it gets a plus and can be pressed.</summary>
-    public static CounterView Counter(string icon, string text, Action? more = null)
+    public static CounterView Counter(string icon, string text, Action? more = null, float width = 3.1f)
     {
-        var counter = Count("ui/counter", icon, text, 0.76f, 3.1f);
+        var counter = Count("ui/counter", icon, text, 0.76f, width);
         if (more is null)
             return counter;
         return counter.With(PictureButton(Picture("ui/plus", 0.56f), more), counter.Size.X / 2 - 0.1f);

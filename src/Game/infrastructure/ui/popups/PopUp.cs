@@ -21,6 +21,7 @@ public abstract class PopUp : Component, IPopUp, ITouchLayer
     private readonly GameObject _panel = new("Panel place");
     private Image? _dimmer;
     private PopUp? _before;
+    private float? _darkness = 0;
     private Sequence? _motion;
     private TaskCompletionSource<bool>? _display;
 
@@ -28,10 +29,16 @@ public abstract class PopUp : Component, IPopUp, ITouchLayer
 
     public bool TakesTouches { get; private set; } = true;
 
+    /// <summary>Set while another pop-up will follow as soon as this one is gone: the scene stays dark between them.</summary>
+    public bool StaysDark { get; set; }
+
     /// <summary>Shown, and nothing of it moves any more.</summary>
     public bool IsAtRest { get; private set; }
 
     protected PopUpArguments Arguments { get; private set; } = null!;
+
+    /// <summary>The darkness behind the pop-up. It comes and goes by itself.</summary>
+    protected SpriteRenderer Dimmer => _dimmer!.SpriteRenderer;
 
     /// <summary>What lies on the dimmed scene; called once, when the arguments are known.</summary>
     protected abstract UIElement Build();
@@ -93,17 +100,20 @@ public abstract class PopUp : Component, IPopUp, ITouchLayer
             _display?.TrySetResult(true);
         }
 
-        Move(Go(_panel), 0, PopUpMotion.DimOut);
+        Move(Go(_panel), StaysDark ? 1 : 0, PopUpMotion.DimOut);
         await _motion!.Wait();
     }
 
     public GameObject GetRootObject() => Object;
 
-    /// <summary>Tells a new pop-up its layer, and which one leaves while it comes: the dimmer then stays as it is.</summary>
-    internal void Place(int order, PopUp? before)
+    /// <summary>
+    /// Tells a new pop-up its layer, and which one leaves while it comes, or left the scene dark for it: the dimmer then stays as it is.
+    /// </summary>
+    internal void Place(int order, PopUp? before, bool isDark)
     {
         TouchOrder = order;
         _before = before;
+        _darkness = isDark ? 1 : 0;
         Object.Add(new SortingGroup { Layer = Layers.PopUp, Order = order });
     }
 
@@ -113,9 +123,9 @@ public abstract class PopUp : Component, IPopUp, ITouchLayer
     {
         _motion?.Kill();
         var dimmer = _dimmer!.SpriteRenderer;
-        if (dim > 0 && !IsAtRest)
-            dimmer.Alpha = _before?.GiveDimmer() ?? 0;
-        _before = null;
+        if (_darkness is { } darkness)
+            dimmer.Alpha = _before?.GiveDimmer() ?? darkness;
+        (_before, _darkness) = (null, null);
         _motion = motion.Insert(0, dimmer.FadeTo(dim, seconds));
     }
 

@@ -17,7 +17,12 @@ public static class PopUpMotion
     public static Sequence Come(GameObject panel)
     {
         panel.Scaled(GrowFrom);
-        var motion = Sequence.On(panel).Append(panel.ScaleTo(1, Grow).With(Ease.OutBack));
+        return PopParts(Sequence.On(panel).Append(panel.ScaleTo(1, Grow).With(Ease.OutBack)), panel);
+    }
+
+    /// <summary>Adds heroes and buttons to a panel that arrives in a way of its own.</summary>
+    public static Sequence PopParts(Sequence motion, GameObject panel)
+    {
         PopIn(motion, panel.GetAllBelow<HopsIn>().Select(hero => hero.Object), 0.1f, 0.3f);
         PopIn(motion, panel.GetAllBelow<Button>().Where(button => button.Piece == Piece.Button)
             .OrderByDescending(button => button.Size.Y).Select(button => button.Object), Grow * 0.6f, 0.22f);

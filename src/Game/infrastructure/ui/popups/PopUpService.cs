@@ -22,6 +22,7 @@ public sealed class PopUpService : IPopUpService
     private readonly List<IPopUp> _leaving = [];
     private readonly PopUpLoaderService _popUpLoaderService = new();
     private Transform? _parentTransform;
+    private bool _isDark;
 
     public void Initialize()
     {
@@ -67,6 +68,7 @@ public sealed class PopUpService : IPopUpService
         {
             // Also after a failed exit: what stays behind would go on taking every touch.
             _leaving.Remove(popUp);
+            _isDark = popUp is PopUp { StaysDark: true };
             popUp.GetRootObject().Destroy();
         }
     }
@@ -115,7 +117,8 @@ public sealed class PopUpService : IPopUpService
         int depth = _popUps.Count + _leaving.Count + 1;
         var before = _leaving.Count > 0 ? _leaving[^1] as PopUp : null;
         var instance = _popUpLoaderService.InstantiatePopup(arguments.Name, GetParentTransform(),
-            loose => loose.Get<PopUp>()?.Place(depth * TouchOrdersOfOne, before));
+            loose => loose.Get<PopUp>()?.Place(depth * TouchOrdersOfOne, before, _isDark));
+        _isDark = false;
         if (instance?.Get<IPopUp>() is not { } popUp)
         {
             instance?.Destroy();

@@ -1,0 +1,81 @@
+using Modules.Contexts.Application.Sound;
+using Modules.Contexts.GamePlay.BoardItems;
+using Modules.Contexts.GamePlay.Levels;
+using Modules.Contexts.GamePlay.Motion.Holder;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.GamePlay.Motion;
+
+/// <summary>Runs the boosters of one board. Whoever raises a booster's signal has paid for it.</summary>
+public sealed class BoosterManager : IDisposable
+{
+    private const int SuperUndoCars = 3;
+
+    private readonly LevelTimer _levelTimer;
+    private readonly List<IBoardItem> _superUndoItems = [];
+    private bool _isBoosterUsageEnabled = true;
+
+    public BoosterManager(LevelTimer levelTimer)
+    {
+        _levelTimer = levelTimer;
+        SignalBus.Get<EnableBoosterUsage>().Subscribe(EnableBoosterUsage);
+        SignalBus.Get<DisableBoosterUsage>().Subscribe(DisableBoosterUsage);
+        SignalBus.Get<SuperUndoBoosterSignal>().Subscribe(SuperUndo);
+    }
+
+    public BoosterStats BoosterStats { get; } = new();
+
+    public void Dispose()
+    {
+        SignalBus.Get<EnableBoosterUsage>().Unsubscribe(EnableBoosterUsage);
+        SignalBus.Get<DisableBoosterUsage>().Unsubscribe(DisableBoosterUsage);
+        SignalBus.Get<SuperUndoBoosterSignal>().Unsubscribe(SuperUndo);
+    }
+
+    public void EnableBoosterUsage() => _isBoosterUsageEnabled = true;
+
+    /// <summary>While one board makes way for the next.</summary>
+    public void DisableBoosterUsage() => _isBoosterUsageEnabled = false;
+
+    public bool CanUseSuperUndo() => _isBoosterUsageEnabled && ContextsContainer.Get<SuperUndoLogicHandler>().CanUseSuperUndo();
+
+    public void SuperUndo()
+    {
+        BoosterStats.IncreaseSuperUndoUsage();
+        UseSuperUndoLogic(SuperUndoCars);
+    }
+
+    /// <summary>Parks the rightmost cars of the holder on the row in front of it, in the order in which they stood.</summary>
+    public void UseSuperUndoLogic(int superUndoCount)
+    {
+        TakeFromHolder(superUndoCount);
+        if (_superUndoItems.Count == 0)
+            return;
+
+        var row = ContextsContainer.Get<SuperUndoLogicHandler>();
+        var traffic = ContextsContainer.Get<LevelTrafficController>();
+        for (int i = _superUndoItems.Count - 1; i >= 0; i--)
+            row.OnSuperUndoUsed(_superUndoItems[i]);
+        foreach (var item in _superUndoItems)
+            traffic.StartUndoableMove(row.GetRoad(), item);
+
+        var history = ContextsContainer.Get<ActionHistory>();
+        var action = history.GetNewGameAction();
+        action.GameActionType = GameActionType.UseSuperUndo;
+        action.BoardItems.AddRange(_superUndoItems);
+        history.RecordGameAction(action);
+        SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.WexmoorSuperUndo);
+    }
+
+    public void AddExtraTime(int extraTime) => _levelTimer.AddTime(extraTime);
+
+    private void TakeFromHolder(int count)
+    {
+        _superUndoItems.Clear();
+        var holder = ContextsContainer.Get<StackController>();
+        for (int i = 0; i < count; i++)
+            // One that is on its way to a match or to the magnet is left to it.
+            if (holder.TryExitLastBoardItemFromStack(out var item) && item?.GetComponent<StackItem>() is { IsSelectedForMatch: false, IsSelectedForMagnet: false })
+                _superUndoItems.Add(item);
+    }
+}

@@ -1,0 +1,62 @@
+using Engine.Animation;
+using Engine.Scenes;
+using Modules.Contexts.GamePlay.BoardItems;
+using Modules.Contexts.GamePlay.Motion.Holder;
+using Modules.Infrastructure;
+using static Modules.Infrastructure.Kit;
+
+namespace Modules.Contexts.GamePlay.UI;
+
+/// <summary>What went wrong, at a glance.</summary>
+internal static class StuckPictures
+{
+    private const int Places = 7;
+    private const int WayOut = 3;
+
+    /// <summary>The player's own seven cars, and which three would go.</summary>
+    public static UIElement FullHolder()
+    {
+        var street = Picture("scene/street");
+        var cars = ContextsContainer.Get<StackController>().GetStackItems();
+        for (int i = 0; i < Math.Min(cars.Count, Places); i++)
+            if (cars[i].BoardItem.GetComponent<BasicCarColorComponent>() is { } color)
+                street.With(Icon($"car/car-{color.GetCarType()}", 1.13f), PlaceX(i), -1.17f);
+        for (int i = Places - WayOut; i < Places; i++)
+        {
+            var arrow = Icon("icons/arrow", 0.95f);
+            arrow.Object.Add(new Beckons((i - Places + WayOut) * 0.12f));
+            street.With(arrow, PlaceX(i), 0.45f);
+        }
+
+        return Window(street);
+    }
+
+    public static UIElement Alarm()
+    {
+        var clock = Icon("icons/clock", 3.4f);
+        clock.Object.Add(new Rings());
+        return Stage(clock);
+    }
+
+    private static float PlaceX(int place) => -4.1f + 0.71f + 1.13f * place;
+
+    /// <summary>Nods upwards again and again.</summary>
+    private sealed class Beckons(float delay) : Component
+    {
+        protected override void OnStarted() => Sequence.On(Object)
+            .AppendInterval(delay)
+            .Append(Object.MoveLocalYTo(0.3f, 0.28f).With(Ease.OutQuad))
+            .Append(Object.MoveLocalYTo(0, 0.32f).With(Ease.InQuad))
+            .AppendInterval(0.7f - delay)
+            .Loop(-1);
+    }
+
+    private sealed class Rings : Component
+    {
+        protected override void OnStarted() => Sequence.On(Object)
+            .AppendInterval(0.5f)
+            .Append(Object.PunchRotation(new(0, 0, 11), 0.6f))
+            .AppendInterval(0.5f)
+            .Loop(-1);
+    }
+}

@@ -1,0 +1,36 @@
+using Engine.Animation;
+using Engine.Scenes;
+using Modules.Contexts.Application.Player;
+using Modules.Contexts.Application.RemoteConfig;
+using Modules.Contexts.GamePlay.Levels;
+using Modules.Contexts.GamePlay.Loop;
+using Modules.Infrastructure;
+using static Modules.Infrastructure.Kit;
+
+namespace Modules.Contexts.GamePlay.UI;
+
+/// <summary>After a loss: what a win would bring, and one button that starts the level again.</summary>
+public sealed class TryAgainPopup(
+    IPlayerService player, ILevelModelService levels, RemoteConfigs configs, GamePlayStateManager states, InLevelPlay play)
+    : PopUp<TryAgainPopupArguments>
+{
+    protected override UIElement Build()
+    {
+        int level = player.GetLevel();
+        var difficulty = levels.GetLevelDifficulty(level);
+        var mood = difficulty.ToMood();
+        int coins = configs.FirebaseRemoteConfigs.GameEconomyModel.GetLevelWinCoinRewardByDifficulty(difficulty);
+        return Panel($"Level {level}", mood,
+            Kit.Stage(4.8f, mood, Picture("scene/hero-car-red/asleep", 4)),
+            Text("Not this time"),
+            Row(Note("A win brings"), Icon("icons/coin", 0.6f), Text(Number(coins))),
+            MainButton("Try again", () => play.EnterLevel().Forget(), mood: mood),
+            QuietButton("Home", states.GamePlaySceneToHomeSceneState)).WithDifficulty(difficulty);
+    }
+
+    protected override Sequence Come(GameObject panel) => TryAgainMotion.Come(panel, Arguments.OpenPlace switch
+    {
+        TryAgainPopupOpenPlace.Stuck => FailFlowAnimationConfig.Default.TryAgainStuckEnterDelay,
+        _ => FailFlowAnimationConfig.Default.TryAgainQuitEnterDelay,
+    });
+}

@@ -1,0 +1,124 @@
+using System.Numerics;
+using Engine.Animation;
+using Engine.Rendering;
+using Engine.Scenes;
+using Modules.Contexts.Application.Sound;
+using Modules.Infrastructure;
+using static Modules.Infrastructure.Kit;
+
+namespace Modules.Contexts.GamePlay.UI.Hud;
+
+/// <summary>The cog: unfolds the switches for sound and music and the way out of the level, and folds them again.</summary>
+public sealed class InLevelSettingsButton : Component
+{
+    private const float FirstItemY = -1.3f;
+    private const float ItemDistance = 1.2f;
+    private const float VeilAlpha = 0.45f;
+
+    private Vector3[] _initialObjectPositions = [];
+    private Sequence? _sequence;
+    private bool _isOpen;
+
+    public required GameObject ButtonImage { get; init; }
+
+    public required GameObject[] PanelObjects { get; init; }
+
+    /// <summary>Darkens the board, and keeps touches from it.</summary>
+    public required Image Background { get; init; }
+
+    public InLevelSettingsAnimationConfig Config { get; init; } = new();
+
+    /// <param name="veil">The order of what lies behind the open panel.</param>
+    /// <param name="panel">The order of the cog and its panel.</param>
+    public static GameObject Create(int veil, int panel)
+    {
+        var cog = RoundButton.Icon("icons/nav-settings/plain");
+        var background = Filling(Sliced("ui/white", View.X, View.Y));
+        background.SpriteRenderer.Color = Color.Hex(0x1E0F52);
+        background.SpriteRenderer.Order = veil;
+        background.SpriteRenderer.Alpha = 0;
+        background.Object.Add(Blocker()).Object.SetActive(false);
+
+        var settings = new InLevelSettingsButton
+        {
+            ButtonImage = cog, Background = background,
+            PanelObjects =
+            [
+                PreferenceToggle.Create("icons/sound", sound => sound.GetSoundEffectPreference(), SignalBus.Get<SoundEffectPreferenceChangedSignal>().Invoke),
+                PreferenceToggle.Create("icons/music", sound => sound.GetMusicPreference(), SignalBus.Get<MusicPreferenceChangedSignal>().Invoke),
+                InLevelQuitButton.Create(),
+            ],
+        };
+        var button = PictureButton(RoundButton.Plate(cog), settings.OpenOrCloseSettings);
+        var items = new GameObject("Settings").With(new SortingGroup { Layer = Layers.Bars, Order = panel });
+        // Each comes out from behind the one above it, the first from behind the cog.
+        for (int i = settings.PanelObjects.Length - 1; i >= 0; i--)
+            items.Add(settings.PanelObjects[i].At(0, FirstItemY - i * ItemDistance));
+        items.Add(button);
+        return new GameObject("Cog").Add(background, items).With(settings);
+    }
+
+    public void OpenOrCloseSettings()
+    {
+        _sequence?.Kill();
+        if (_isOpen)
+            Close();
+        else
+            Open();
+        _isOpen = !_isOpen;
+    }
+
+    protected override void OnCreated()
+    {
+        _initialObjectPositions = Array.ConvertAll(PanelObjects, item => item.Transform.LocalPosition);
+        foreach (var item in PanelObjects)
+            item.SetActive(false);
+        SignalBus.Get<ForceCloseInLevelSettingsSignal>().Subscribe(CloseOnLevelWin);
+        SignalBus.Get<OnLevelStartedSignal>().Subscribe(CloseOnLevelWin);
+    }
+
+    protected override void OnDestroyed()
+    {
+        SignalBus.Get<ForceCloseInLevelSettingsSignal>().Unsubscribe(CloseOnLevelWin);
+        SignalBus.Get<OnLevelStartedSignal>().Unsubscribe(CloseOnLevelWin);
+    }
+
+    private void CloseOnLevelWin()
+    {
+        if (_isOpen)
+            OpenOrCloseSettings();
+    }
+
+    private void Open()
+    {
+        Background.Object.SetActive(true);
+        _sequence = Sequence.On(Object)
+            .Insert(0, Background.SpriteRenderer.FadeTo(VeilAlpha, Config.SettingsButtonSpinDuration))
+            .Insert(0, ButtonImage.TurnBy(Config.SpinRotation, Config.SettingsButtonSpinDuration).With(Config.SettingsButtonSpinAnimationCurve));
+        for (int i = 0; i < PanelObjects.Length; i++)
+        {
+            var item = PanelObjects[i];
+            float at = i * Config.DelayBetweenButtons;
+            item.Transform.LocalPosition = _initialObjectPositions[i] + Config.SettingsButtonHiddenPositionOffset;
+            _sequence.InsertCall(at, () => item.SetActive(true))
+                .Insert(at, item.MoveLocalTo(_initialObjectPositions[i], Config.AnimationDuration).With(Config.AnimationCurve));
+        }
+    }
+
+    private void Close()
+    {
+        float fade = Config.SettingsButtonSpinDuration / 2;
+        _sequence = Sequence.On(Object)
+            .Insert(0, Background.SpriteRenderer.FadeTo(0, fade))
+            .Insert(0, ButtonImage.TurnBy(-Config.SpinRotation, Config.SettingsButtonSpinDuration).With(Config.SettingsButtonSpinAnimationCurve))
+            .InsertCall(fade, () => Background.Object.SetActive(false));
+        for (int i = PanelObjects.Length - 1; i >= 0; i--)
+        {
+            var item = PanelObjects[i];
+            float at = (PanelObjects.Length - 1 - i) * Config.DelayBetweenButtons;
+            var away = _initialObjectPositions[i] + Config.SettingsButtonHiddenPositionOffset;
+            _sequence.Insert(at, item.MoveLocalTo(away, Config.AnimationDuration).With(Config.AnimationCurve))
+                .InsertCall(at + Config.AnimationDuration, () => item.SetActive(false));
+        }
+    }
+}

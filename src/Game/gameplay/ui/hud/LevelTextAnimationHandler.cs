@@ -1,0 +1,71 @@
+using System.Numerics;
+using Engine.Animation;
+using Engine.Scenes;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.GamePlay.UI.Hud;
+
+/// <summary>Slides the level's name and clock out over the upper edge and back.</summary>
+public sealed class LevelTextAnimationHandler : Component
+{
+    private const float Height = 2;
+
+    private Vector3 _rest;
+    private Tween? _move;
+
+    public required GameObject LevelText { get; init; }
+
+    public FailFlowAnimationConfig AnimationConfig { get; init; } = FailFlowAnimationConfig.Default;
+
+    protected override void OnCreated()
+    {
+        _rest = LevelText.Transform.LocalPosition;
+        SignalBus.Get<OnLevelStartedSignal>().Subscribe(ShowAtLevelStart);
+        SignalBus.Get<ShowLevelTextStuck>().Subscribe(ShowAfterStuck);
+        SignalBus.Get<ShowLevelTextQuit>().Subscribe(ShowAfterPause);
+        SignalBus.Get<HideLevelTextStuck>().Subscribe(HideForStuck);
+        SignalBus.Get<HideLevelTextQuit>().Subscribe(HideForPause);
+        SignalBus.Get<HideLevelTextImmediately>().Subscribe(HideAtOnce);
+    }
+
+    protected override void OnDestroyed()
+    {
+        SignalBus.Get<OnLevelStartedSignal>().Unsubscribe(ShowAtLevelStart);
+        SignalBus.Get<ShowLevelTextStuck>().Unsubscribe(ShowAfterStuck);
+        SignalBus.Get<ShowLevelTextQuit>().Unsubscribe(ShowAfterPause);
+        SignalBus.Get<HideLevelTextStuck>().Unsubscribe(HideForStuck);
+        SignalBus.Get<HideLevelTextQuit>().Unsubscribe(HideForPause);
+        SignalBus.Get<HideLevelTextImmediately>().Unsubscribe(HideAtOnce);
+    }
+
+    private float Away => ScreenMarkers.Top(Height) - LevelText.Parent!.Transform.LocalPosition.Y;
+
+    private void ShowAtLevelStart() => Show(AnimationConfig.LevelIntroduceDelay);
+
+    private void ShowAfterStuck() => Show(AnimationConfig.LevelTextStuckShowDelay);
+
+    private void ShowAfterPause() => Show(AnimationConfig.LevelTextQuitShowDelay);
+
+    private void HideForStuck() => Hide(AnimationConfig.LevelTextStuckHideDelay);
+
+    private void HideForPause() => Hide(AnimationConfig.LevelTextQuitHideDelay);
+
+    private void HideAtOnce()
+    {
+        _move?.Kill();
+        LevelText.Transform.LocalPosition = _rest with { Y = Away };
+    }
+
+    private void Show(float delay) => Move(LevelText.MoveLocalTo(_rest, AnimationConfig.LevelTextShowDuration)
+        .With(AnimationConfig.LevelIntroduceAnimationCurve).After(delay));
+
+    private void Hide(float delay) => Move(LevelText.MoveLocalTo(_rest with { Y = Away }, AnimationConfig.LevelTextHideDuration)
+        .With(Ease.OutQuad).After(delay));
+
+    private void Move(Tween move)
+    {
+        // Of two that run at once the last to end would win, whatever was asked for last.
+        _move?.Kill();
+        _move = move;
+    }
+}

@@ -1,0 +1,38 @@
+using Engine.Scenes;
+using Modules.Contexts.GamePlay.Serialization;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.GamePlay.UI.Hud;
+
+/// <summary>The level's name on a sign in the colour of its difficulty, with the clock and the points of its boards.</summary>
+public sealed class LevelTextView : Component
+{
+    private const float SignHeight = 1.24f;
+    private const string Level = "Level ";
+
+    private GameObject? _sign;
+
+    public required LevelTimerView Timer { get; init; }
+
+    public required SplitSelector SplitSelector { get; init; }
+
+    /// <summary>What the sign says for "Level ".</summary>
+    public string LevelTextReplacement { get; init; } = Level;
+
+    public static LevelTextView Create()
+    {
+        var view = new LevelTextView { Timer = LevelTimerView.Create(), SplitSelector = SplitSelector.Create() };
+        return new GameObject("Level text").Add(
+            new GameObject("Clock place").At(-3.75f, 0).With(view.Timer),
+            new GameObject("Boards").At(0, -0.78f).With(view.SplitSelector)).Add(view);
+    }
+
+    public void SetLevelProgressText(string levelName, LevelDifficultyType difficulty)
+    {
+        _sign?.Destroy();
+        _sign = new GameObject("Sign").With(Kit.Plate(levelName.Replace(Level, LevelTextReplacement), difficulty.ToMood(), SignHeight));
+        Object.Add(_sign);
+    }
+
+    public void SetTimer(bool hasTimer) => Timer.Object.SetActive(hasTimer);
+}

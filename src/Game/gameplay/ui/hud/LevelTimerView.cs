@@ -1,0 +1,45 @@
+using Engine.Scenes;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.GamePlay.UI.Hud;
+
+/// <summary>The clock of a timed level. Its hand turns while time runs.</summary>
+public sealed class LevelTimerView : Component
+{
+    private const int AlertOnce = 20;
+    private const int AlertsFrom = 10;
+
+    public required Label TimeText { get; init; }
+
+    public required Spin MinuteHand { get; init; }
+
+    public static LevelTimerView Create()
+    {
+        var counter = Kit.Counter("icons/clock/case", "0:00", width: 2.6f);
+        var hand = Kit.Icon("icons/clock/minute-hand", counter.Icon!.Size.X);
+        var spin = hand.Object.Add(new Spin { SecondsPerTurn = 4, IsEnabled = false });
+        counter.Icon.With(hand);
+        return counter.Object.Add(new LevelTimerView { TimeText = counter.Label, MinuteHand = spin });
+    }
+
+    /// <summary>Ten seconds are counted down by the red rim; a single pulse warns of them.</summary>
+    public static bool IsAlert(int remaining) => remaining is <= AlertsFrom or AlertOnce;
+
+    public static string Format(int remaining) => TimeSpan.FromSeconds(remaining).ToString(@"m\:ss");
+
+    protected override void OnCreated()
+    {
+        SignalBus.Get<UpdateInLevelDurationSignal>().Subscribe(UpdateRemainingDuration);
+        SignalBus.Get<InLevelTimerStateChangedSignal>().Subscribe(OnTimerStateChanged);
+    }
+
+    protected override void OnDestroyed()
+    {
+        SignalBus.Get<UpdateInLevelDurationSignal>().Unsubscribe(UpdateRemainingDuration);
+        SignalBus.Get<InLevelTimerStateChangedSignal>().Unsubscribe(OnTimerStateChanged);
+    }
+
+    private void UpdateRemainingDuration(int remaining) => TimeText.Text = Format(remaining);
+
+    private void OnTimerStateChanged(bool isPlaying) => MinuteHand.IsEnabled = isPlaying;
+}

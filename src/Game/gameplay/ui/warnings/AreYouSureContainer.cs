@@ -1,0 +1,77 @@
+using Engine.Scenes;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.GamePlay.UI;
+
+/// <summary>
+/// One thing that a lost level costs, shown before the player gives up or quits. A feature with something to lose adds one of its own
+/// to <see cref="AreYouSureContainers"/>; both questions then ask it.
+/// </summary>
+public abstract class AreYouSureContainer : Component
+{
+    private TaskCompletionSource<bool>? _responseReceived;
+    private Button _middleButton = null!;
+    private Button _closeButton = null!;
+
+    /// <summary>The lowest comes first; at most three are shown.</summary>
+    protected abstract int Priority { get; }
+
+    /// <summary>The picture and the sentence. The buttons below them belong to the pop-up.</summary>
+    public abstract Flow Build();
+
+    /// <summary>Takes the services that it needs from the current context.</summary>
+    public virtual void Initialize()
+    {
+    }
+
+    /// <summary>Whether the player would lose it.</summary>
+    public abstract bool ShouldShow();
+
+    /// <summary>Ends with the player's answer: true for the middle button, false for the one that closes.</summary>
+    public virtual Task<bool> Show()
+    {
+        Object.Get<Flow>()!.Show();
+        _responseReceived = new TaskCompletionSource<bool>(TaskCreationOptions.RunContinuationsAsynchronously);
+        _middleButton.OnSelectSuccessEvent += Confirm;
+        _closeButton.OnSelectSuccessEvent += Refuse;
+        return _responseReceived.Task;
+    }
+
+    /// <summary>Also called on those that were never shown.</summary>
+    public virtual void Hide() => Object.Get<Flow>()!.Show(false);
+
+    public int GetPriority() => Priority;
+
+    internal void UseButtons(Button middle, Button close) => (_middleButton, _closeButton) = (middle, close);
+
+    /// <summary>Whoever waits for the answer of a pop-up that is gone would wait for ever, and the command queue with it.</summary>
+    protected override void OnDestroyed() => _responseReceived?.TrySetCanceled();
+
+    private void Confirm() => Answer(true);
+
+    private void Refuse() => Answer(false);
+
+    private void Answer(bool isConfirmed)
+    {
+        _middleButton.OnSelectSuccessEvent -= Confirm;
+        _closeButton.OnSelectSuccessEvent -= Refuse;
+        _responseReceived!.TrySetResult(isConfirmed);
+    }
+}
+
+/// <summary>All that may warn.</summary>
+internal static class AreYouSureContainers
+{
+    /// <summary>Makes one of each, hidden, to be laid above the buttons that they share.</summary>
+    public static List<AreYouSureContainer> Create(Button middle, Button close)
+    {
+        List<AreYouSureContainer> containers = [new LifeLoseAreYouSureContainer(), new WinStreakLoseAreYouSureContainer()];
+        foreach (var container in containers)
+        {
+            container.Build().Object.With(container).SetActive(false);
+            container.UseButtons(middle, close);
+        }
+
+        return containers;
+    }
+}

@@ -1,0 +1,70 @@
+using Modules.Contexts.GamePlay.Loop;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.GamePlay.UI;
+
+/// <summary>
+/// Warns a player who gives up of each thing that would be lost, three at most. Every warning offers to play on instead. Waits for taps,
+/// so nothing that it opens may be queued as a command.
+/// </summary>
+public sealed class LevelFailedIterateAreYouSureContainersCommand : ICommand
+{
+    public List<AreYouSureContainer> AreYouSureContainers { get; set; } = [];
+
+    public async Task ExecuteAsync()
+    {
+        var popUps = ContextsContainer.Get<IPopUpService>();
+        var states = ContextsContainer.Get<GamePlayStateManager>();
+        bool isPlayOnUsed;
+        try
+        {
+            isPlayOnUsed = await Ask();
+        }
+        catch (OperationCanceledException)
+        {
+            return; // the question was taken away, and whoever did it leads on
+        }
+        catch (Exception e)
+        {
+            AreYouSureChain.Report(this, e);
+            isPlayOnUsed = false;
+        }
+
+        if (popUps.GetPopUp<StuckAreYouSurePopup>() is { } popUp)
+            await (isPlayOnUsed ? popUp.HideWithMoveUp() : popUp.HideWithMoveDown());
+        await popUps.ClosePopUpAsync();
+        if (isPlayOnUsed)
+            states.ActivePlayState();
+        else
+            states.TryAgainState();
+    }
+
+    public void Dispose()
+    {
+    }
+
+    private async Task<bool> Ask()
+    {
+        var playOn = ContextsContainer.Get<PlayOnLogicHandler>();
+        var containers = AreYouSureChain.Prepare(AreYouSureContainers);
+        AreYouSureContainer? last = null;
+        int shown = 0;
+        foreach (var container in containers)
+        {
+            if (shown == AreYouSureChain.MostShown)
+                break;
+            if (!AreYouSureChain.WantsToShow(container))
+                continue;
+
+            // The last one stays to be seen while the pop-up slides away.
+            last?.Hide();
+            last = container;
+            shown++;
+            while (await container.Show())
+                if (playOn.TryUse())
+                    return true;
+        }
+
+        return false;
+    }
+}

@@ -1,0 +1,59 @@
+using Modules.Contexts.GamePlay.Loop;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.GamePlay.UI;
+
+/// <summary>
+/// Warns a player who quits of each thing that would be lost, three at most. Whoever refuses once is back in play. Waits for taps, so
+/// nothing that it opens may be queued as a command.
+/// </summary>
+public sealed class LevelQuitIterateAreYouSureContainersCommand : ICommand
+{
+    public List<AreYouSureContainer> AreYouSureContainers { get; set; } = [];
+
+    public async Task ExecuteAsync()
+    {
+        var popUps = ContextsContainer.Get<IPopUpService>();
+        var states = ContextsContainer.Get<GamePlayStateManager>();
+        bool isQuitting;
+        try
+        {
+            isQuitting = await Ask();
+        }
+        catch (OperationCanceledException)
+        {
+            return; // the question was taken away, and whoever did it leads on
+        }
+
+        if (popUps.GetPopUp<QuitAreYouSurePopup>() is { } popUp)
+            popUp.StaysDark = isQuitting;
+        await popUps.ClosePopUpAsync();
+        if (isQuitting)
+            states.TryAgainState();
+        else
+            states.ActivePlayState();
+    }
+
+    public void Dispose()
+    {
+    }
+
+    private async Task<bool> Ask()
+    {
+        int shown = 0;
+        foreach (var container in AreYouSureChain.Prepare(AreYouSureContainers))
+        {
+            if (shown == AreYouSureChain.MostShown)
+                break;
+            if (!AreYouSureChain.WantsToShow(container))
+                continue;
+            shown++;
+            bool isConfirmed = await container.Show();
+            container.Hide();
+            if (!isConfirmed)
+                return false;
+        }
+
+        return true;
+    }
+}

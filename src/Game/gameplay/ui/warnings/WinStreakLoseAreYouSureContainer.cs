@@ -1,0 +1,18 @@
+using Modules.Contexts.Application.Player;
+using Modules.Infrastructure;
+using static Modules.Infrastructure.Kit;
+
+namespace Modules.Contexts.GamePlay.UI;
+
+public sealed class WinStreakLoseAreYouSureContainer : AreYouSureContainer
+{
+    private IWinStreakService _winStreakService = null!;
+
+    protected override int Priority => 1;
+
+    public override void Initialize() => _winStreakService = ContextsContainer.Get<IWinStreakService>();
+
+    public override bool ShouldShow() => _winStreakService.HasWinStreak();
+
+    public override Flow Build() => Column(Stage(Icon("icons/trophy", 3.2f)), Text("Your win streak will end."));
+}
