@@ -32,5 +32,8 @@ public sealed class LevelCongratsPopupArguments : PopUpArguments
 
 public sealed class LevelWinPopUpArguments : PopUpArguments
 {
-    public LevelDifficultyType Difficulty { get; init; }
+    [SetsRequiredMembers]
+    public LevelWinPopUpArguments(LevelDifficultyType difficulty) => (Name, Difficulty) = (nameof(LevelWinPopUp), difficulty);
+
+    public LevelDifficultyType Difficulty { get; }
 }

@@ -11,7 +11,7 @@ namespace Modules.Contexts.GamePlay.UI;
 
 /// <summary>After a loss: what a win would bring, and one button that starts the level again.</summary>
 public sealed class TryAgainPopup(
-    IPlayerService player, ILevelModelService levels, RemoteConfigs configs, GamePlayStateManager states, InLevelPlay play)
+    IPlayerService player, ILevelModelService levels, RemoteConfigs configs, GamePlayStateManager states)
     : PopUp<TryAgainPopupArguments>
 {
     protected override UIElement Build()
@@ -24,7 +24,7 @@ public sealed class TryAgainPopup(
             Kit.Stage(4.8f, mood, Picture("scene/hero-car-red/asleep", 4)),
             Text("Not this time"),
             Row(Note("A win brings"), Icon("icons/coin", 0.6f), Text(Number(coins))),
-            MainButton("Try again", () => play.EnterLevel().Forget(), mood: mood),
+            MainButton("Try again", () => InLevelPlay.EnterLevel().Forget(), mood: mood),
             QuietButton("Home", states.GamePlaySceneToHomeSceneState)).WithDifficulty(difficulty);
     }
 

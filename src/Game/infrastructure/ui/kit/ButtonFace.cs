@@ -17,6 +17,9 @@ public sealed class ButtonFace : Component
     /// <summary>None on a button that shows only a picture.</summary>
     public Label? Label { get; init; }
 
+    /// <summary>The sign before the label.</summary>
+    public Image? Mark { get; init; }
+
     public string Text
     {
         get => Label?.Text ?? "";

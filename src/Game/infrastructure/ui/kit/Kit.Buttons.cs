@@ -52,7 +52,7 @@ public static partial class Kit
             new GameObject("Plate").Scaled(scale).With(plate),
             // The plate's lip and shadow lie below its face, so the middle of the face is a little higher.
             new GameObject("Content").At(0, height * 0.045f).With(Row(0.15f, icon, text, coins)));
-        face.Add(new ButtonFace { Look = look, Plate = plate, Label = text });
+        face.Add(new ButtonFace { Look = look, Plate = plate, Label = text, Mark = icon });
         (button.Face, button.Piece) = (face, Piece.Button);
         return Touchable(button, look.Size, face, click);
 

@@ -24,6 +24,10 @@ public static partial class Kit
     public static Image Sliced(string sprite, float width, float height) =>
         Sprite(Art.Get(sprite), new Vector2(width, height), SpriteMode.Sliced);
 
+    /// <summary>A pattern that fills an area.</summary>
+    public static Image Tiled(string sprite, float width, float height) =>
+        Sprite(Art.Get(sprite), new Vector2(width, height), SpriteMode.Tiled);
+
     /// <summary>
     /// The picture window of a pop-up with its heroes, seen from the front. They stand on the square, the first one in the middle
     /// and nearest to us, the others to its left and right.

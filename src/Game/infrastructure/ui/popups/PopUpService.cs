@@ -87,6 +87,7 @@ public sealed class PopUpService : IPopUpService
                 Report(nameof(CloseAllPopUps), error);
             }
 
+            _isDark |= popUp is PopUp { StaysDark: true };
             popUp.GetRootObject().Destroy();
         }
     }

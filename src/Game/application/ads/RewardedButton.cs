@@ -1,0 +1,44 @@
+using Modules.Contexts.Application.Backend;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.Application.Ads;
+
+/// <summary>Offers something for watching a video.</summary>
+public static class RewardedButton
+{
+    private const string Video = "icons/video";
+
+    /// <summary>The action hears whether the video was watched to its end; no touch comes between. Without a video it isn't called.</summary>
+    public static Button Create(string label, AdRequestSource source, Action<bool> watched, int coins = 0)
+    {
+        var button = Kit.OfferButton(label, () => Show(source, watched).Forget(), coins, Video);
+        button.Object.Add(new LoadingBarView(button.Look().Mark!));
+        return button;
+    }
+
+    private static async Task Show(AdRequestSource source, Action<bool> watched)
+    {
+        var ads = ContextsContainer.Get<AdService>();
+        if (!ads.IsRewardedReady())
+        {
+            SignalBus.Get<ShowNoConnectionTextSignal>().Invoke();
+            return;
+        }
+
+        bool isEarned = false;
+        using (new InputBlock())
+        {
+            try
+            {
+                isEarned = await ads.ShowRewarded(source);
+            }
+            catch (Exception e)
+            {
+                // No reward, but the screen behind the video must go on.
+                FirebaseCrashlyticsWrapper.LogExceptionImportant(new HandledException($"{nameof(RewardedButton)} {e.Message}", e.ToString()));
+            }
+        }
+
+        watched(isEarned);
+    }
+}

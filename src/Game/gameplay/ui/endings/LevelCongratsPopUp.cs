@@ -1,0 +1,119 @@
+using System.Numerics;
+using Engine.Animation;
+using Engine.Input;
+using Engine.Scenes;
+using Modules.Contexts.Application.Ads;
+using Modules.Contexts.Application.Player;
+using Modules.Contexts.Application.Sound;
+using Modules.Contexts.GamePlay.Levels;
+using Modules.Contexts.GamePlay.Loop;
+using Modules.Infrastructure;
+using static Modules.Infrastructure.Kit;
+
+namespace Modules.Contexts.GamePlay.UI;
+
+/// <summary>The party after a won level. A tap leads on, unless an ad follows: then the party is shorter.</summary>
+public sealed class LevelCongratsPopUp(AdService ads, IPlayerService player, GamePlayStateManager states, LevelServices level)
+    : PopUp<LevelCongratsPopupArguments>
+{
+    private const float AnimationsDuration = 3;
+    private const float OpenInputsAt = 1.3f;
+    private const float AnimationDurationWithAds = 1.8f;
+
+    // The fanfare's last chord comes at 1.05; fireworks and sign burst on it. With an ad there is no time to wait for it.
+    private const float FireworksAt = 0.9f;
+    private const float SignAt = 1.05f;
+    private const float SignAtWithAds = 0.5f;
+
+    private readonly List<GameObject> _heroes = [];
+    private GameObject _sign = null!;
+    private GameObject _rays = null!;
+    private GameObject _bunting = null!;
+    private InputBlock? _block;
+    private bool _isAdsReady;
+    private bool _isOver;
+
+    protected override UIElement Build()
+    {
+        _isAdsReady = ads.CanShowInterstitial();
+        _rays = Rays(15).Object.At(0, 0.6f);
+        _bunting = new GameObject("Bunting").At(0, Celebration.BuntingY).With(Bunting());
+        // The player already stands on the next level.
+        _sign = new GameObject("Sign").At(0, 4).With(Plate($"Level {player.GetLevel() - 1}", Arguments.Difficulty.ToMood(), 2));
+        _sign.Add(new GameObject("Star").At(0, 1.75f).With(Icon("icons/star", 2.2f)));
+        foreach (var (color, width, x, y) in Celebration.Heroes)
+            _heroes.Add(new GameObject("Hero").At(x, y).With(Picture($"scene/hero-car-{color}", width)));
+
+        var tapButton = new Button();
+        tapButton.OnSelectSuccessEvent += Next;
+        return new GameObject("Party").Add(_rays, _bunting).Add([.. _heroes]).Add(_sign)
+            .Add(new GameObject("Anywhere").With(new BoxCollider2D { Size = new Vector2(1000) }).With(tapButton))
+            .Add(new BasicUIElement(View));
+    }
+
+    protected override void OnShow()
+    {
+        _block = new InputBlock();
+        Play(SoundType.WinScreen);
+        At(_isAdsReady ? SignAtWithAds : SignAt, () => Play(SoundType.LogoPopUp));
+        if (_isAdsReady)
+        {
+            At(AnimationDurationWithAds, Next);
+            return;
+        }
+
+        At(FireworksAt, () => Play(SoundType.Fireworks));
+        At(OpenInputsAt, _block.Dispose);
+        At(AnimationsDuration, Next);
+    }
+
+    protected override void OnHide() => _block?.Dispose();
+
+    protected override Sequence Come(GameObject panel)
+    {
+        float signAt = _isAdsReady ? SignAtWithAds : SignAt;
+        float partyAt = Math.Min(FireworksAt, signAt);
+        var motion = Sequence.On(panel)
+            .Insert(0.1f, _bunting.MoveLocalYTo(Celebration.BuntingY, 0.5f).From(ScreenMarkers.Top(3)).With(Ease.OutBack))
+            .Insert(partyAt, _rays.ScaleTo(1, 0.4f).From(Vector3.Zero).With(Ease.OutBack))
+            .Insert(signAt - 0.12f, _sign.ScaleTo(1, 0.3f).From(Vector3.Zero).With(Ease.OutBack))
+            .InsertCall(partyAt, () => Object.Add(Petals()));
+        for (int i = 0; i < _heroes.Count; i++)
+            Arrive(motion, _heroes[i], 0.15f + 0.12f * i, signAt);
+        return motion;
+    }
+
+    private static void Play(SoundType sound) => SignalBus.Get<PlayOneShotSoundEffect>().Invoke(sound);
+
+    private void At(float seconds, Action call) => Tween.Delay(seconds, call, Object);
+
+    /// <summary>Drives up from below, and jumps for joy when the sign lands.</summary>
+    private static void Arrive(Sequence motion, GameObject hero, float at, float joyAt)
+    {
+        float y = hero.Transform.LocalPosition.Y;
+        motion.Insert(at, hero.MoveLocalYTo(y, 0.45f).From(-ScreenMarkers.Top(6)).With(Ease.OutBack))
+            .Insert(joyAt + at * 0.6f, hero.MoveLocalYTo(y + 0.9f, 0.2f).With(Ease.OutQuad))
+            .Insert(joyAt + at * 0.6f + 0.2f, hero.MoveLocalYTo(y, 0.3f).With(Ease.OutBounce));
+    }
+
+    private void Next() => NextAsync().Forget();
+
+    private async Task NextAsync()
+    {
+        if (_isOver)
+            return;
+        _isOver = true;
+        if (_isAdsReady)
+            await Interstitials.TryShow(AdRequestSource.LevelWin);
+        _block?.Dispose();
+        if (!Arguments.ShouldShowWinPopup)
+        {
+            At(level.LevelEndAnimationConfig.TutorialReturnHomeDelay, states.GamePlaySceneToHomeSceneState);
+            return;
+        }
+
+        StaysDark = true;
+        SignalBus.Get<CloseAllPopUpsSignal>().Invoke();
+        SignalBus.Get<OpenPopUpSignal>().Invoke(new LevelWinPopUpArguments(Arguments.Difficulty));
+    }
+}

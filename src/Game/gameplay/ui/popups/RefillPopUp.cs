@@ -1,0 +1,77 @@
+using Engine.Scenes;
+using Modules.Contexts.Application.Ads;
+using Modules.Contexts.Application.Analytics;
+using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.Application.RemoteConfig;
+using Modules.Contexts.Application.Reward;
+using Modules.Contexts.Home.Store;
+using Modules.Infrastructure;
+using static Modules.Infrastructure.Kit;
+
+namespace Modules.Contexts.GamePlay.UI;
+
+/// <summary>New lives: all for coins, one for a video, or the next one for waiting.</summary>
+public sealed class RefillPopUp(InventoryService inventory, RemoteConfigs configs, AdService ads, CustomUpdater updater)
+    : PopUp<RefillPopupArguments>, ISecondUpdate
+{
+    private Label _nextLife = null!;
+
+    private GameEconomyModel Economy => configs.FirebaseRemoteConfigs.GameEconomyModel;
+
+    public void SecondUpdate() => _nextLife.Text = inventory.GetVisibleCurrencyAmountByType(CurrencyType.Life) < Economy.MaxLifeAmount
+        ? $"Next life in {TimeFormatter.FormatDigitalWatchDuration(inventory.GetSecondsToFillOneLife())}"
+        : "All lives are here.";
+
+    protected override UIElement Build()
+    {
+        int lives = inventory.GetVisibleCurrencyAmountByType(CurrencyType.Life);
+        var hearts = new UIElement[Economy.MaxLifeAmount];
+        for (int i = 0; i < hearts.Length; i++)
+            hearts[i] = Icon(i < lives ? "icons/heart" : "icons/heart-empty", 1.35f);
+
+        var panel = Panel("Lives",
+            Stage(Row(0.1f, hearts)),
+            _nextLife = Text("All lives are here."),
+            ads.ShouldShowLifeRewarded() ? RewardedButton.Create("One life", AdRequestSource.OneLifeRewarded, OnVideoWatched) : null,
+            MainButton("Refill", OnRefillButtonPressed, Economy.RefillPrice)).WithClose(Close);
+        return new GameObject("Lives").Add(panel, CurrencyCounters.Coins().Object.At(-3.7f, 8.72f)).Add(new BasicUIElement(View));
+    }
+
+    protected override void OnShow()
+    {
+        if (Arguments.RefillPopUpOpenReason != RefillPopUpOpenReason.StoreClosed)
+            EventSender.Instance?.SendRefillPopUpOpenedEvent(Arguments.RefillPopUpOpenReason, Economy.RefillPrice);
+        updater.AddSecondUpdate(this);
+        SecondUpdate();
+    }
+
+    protected override void OnHide() => updater.RemoveSecondUpdate(this);
+
+    private void OnRefillButtonPressed()
+    {
+        Close();
+        if (!inventory.DoesEnoughVisibleCurrency(CurrencyType.Coin, Economy.RefillPrice))
+        {
+            new OpenStorePopupCommand(new StorePopUpArguments(StorePopUpSource.Refill)).ExecuteAsync().Forget();
+            return;
+        }
+
+        EventSender.Instance?.SendRefillPurchasedEvent(Economy.RefillPrice);
+        inventory.Spend(CurrencySpendReason.Refill, CurrencyType.Coin, Economy.RefillPrice);
+        int missing = Economy.MaxLifeAmount - inventory.GetVisibleCurrencyAmountByType(CurrencyType.Life);
+        inventory.Earn(CurrencyType.Life, Economy.MaxLifeAmount);
+        Report(CurrencyEarnReason.Refill, missing);
+    }
+
+    private void OnVideoWatched(bool isEarned)
+    {
+        if (!isEarned)
+            return;
+        inventory.Earn(CurrencyType.Life, 1);
+        Report(CurrencyEarnReason.RewardedOneLife, 1);
+        Close();
+    }
+
+    private static void Report(CurrencyEarnReason reason, int lives) =>
+        EventSender.Instance?.SendEarnedEvent(reason, [new RewardModel { CurrencyType = CurrencyType.Life, Amount = lives }]);
+}
