@@ -130,7 +130,9 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         Container.RegisterSingletonUsingInstance(CustomUpdater);
         Container.RegisterSingletonUsingInstance(SoundService);
         Container.RegisterSingletonUsingInstance(CameraController);
+        Container.RegisterSingletonUsingInstance<IWinStreakService>(new WinStreakService(new SaveLoad<WinStreakModel>("WinStreakModel")));
         Container.RegisterSingleton<RewardService>();
+        Container.RegisterSingleton<AdService>();
         Container.RegisterSingleton<ILevelModelService, LevelModelService>();
         Container.RegisterSingleton<LevelModelPersistenceService>();
         Container.RegisterSingleton<LevelModelRemoteService>();

@@ -47,6 +47,7 @@ public sealed class GamePlayContextInstaller : MonoInstaller
         Container.RegisterSingleton<GamePlayStateManager>();
         Container.RegisterSingleton<ILevelManager, BasicLevelManager>();
         Container.RegisterSingleton<TryAgainFlowService>();
+        Container.RegisterSingleton<PlayOnLogicHandler>();
     }
 
     protected override void OnInstallComplete()

@@ -29,6 +29,8 @@ public sealed class BasicLevel(LevelServices services) : ILevel
 
     public LevelTimer LevelTimer { get; private set; } = null!;
 
+    public BoosterManager BoosterManager { get; private set; } = null!;
+
     public LevelTimeTracker LevelTimeTracker { get; private set; } = null!;
 
     public LevelWinLoseHandler LevelWinLoseHandler { get; private set; } = null!;
@@ -54,6 +56,7 @@ public sealed class BasicLevel(LevelServices services) : ILevel
         _levelStatusFollower = new LevelStatusFollower();
         LevelTimeTracker = new LevelTimeTracker(World.Current.Clock);
         LevelTimer = new LevelTimer(services.CustomUpdater, services.IsTimerEnabled);
+        BoosterManager = new BoosterManager(LevelTimer, services);
         LevelWinLoseHandler = new LevelWinLoseHandler(CellGrid, services, LevelTimer);
         LevelWinLoseHandler.Start();
     }
@@ -134,6 +137,7 @@ public sealed class BasicLevel(LevelServices services) : ILevel
     {
         StopListening();
         _levelStatusFollower.Dispose();
+        BoosterManager.Dispose();
         LevelTimer.Dispose();
         LevelTimeTracker.Dispose();
         LevelStats?.Dispose();

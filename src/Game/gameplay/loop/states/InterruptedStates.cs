@@ -50,7 +50,7 @@ public sealed class StuckState : IState<GamePlayStateType>
         levelManager.Stuck();
         SignalBus.Get<EnableCoinCurrencySortOrderPrioritySignal>().Invoke();
         var reason = levelManager.CurrentLevel.LevelWinLoseHandler.GetLevelWinLoseReason();
-        SignalBus.Get<OpenPopUpSignal>().Invoke(new StuckPopupArguments(reason) { Name = "StuckPopup" });
+        SignalBus.Get<OpenPopUpSignal>().Invoke(new StuckPopupArguments(reason));
         EventSender.Instance?.SendLevelEventWithStuckReason(LevelState.Stuck, reason);
     }
 

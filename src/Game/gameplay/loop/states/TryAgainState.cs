@@ -36,7 +36,7 @@ public sealed class TryAgainState : IState<GamePlayStateType>
             ?.LevelLoseOrQuit(level.LevelStats.LevelAndLevelConfigModel);
 
         var flow = ContextsContainer.Get<TryAgainFlowService>();
-        flow.OpenPlace = isLoss ? TryAgainPopupOpenPlace.Stuck : TryAgainPopupOpenPlace.Quit;
+        flow.SetTryAgainOpenPlace(isLoss ? TryAgainPopupOpenPlace.Stuck : TryAgainPopupOpenPlace.Quit);
         flow.Execute();
         if (isLoss)
             EventSender.Instance?.SendLevelEventWithStuckReason(LevelState.Lose, reason);

@@ -12,12 +12,14 @@ public sealed class BoosterManager : IDisposable
     private const int SuperUndoCars = 3;
 
     private readonly LevelTimer _levelTimer;
+    private readonly LevelServices _services;
     private readonly List<IBoardItem> _superUndoItems = [];
     private bool _isBoosterUsageEnabled = true;
 
-    public BoosterManager(LevelTimer levelTimer)
+    public BoosterManager(LevelTimer levelTimer, LevelServices services)
     {
         _levelTimer = levelTimer;
+        _services = services;
         SignalBus.Get<EnableBoosterUsage>().Subscribe(EnableBoosterUsage);
         SignalBus.Get<DisableBoosterUsage>().Subscribe(DisableBoosterUsage);
         SignalBus.Get<SuperUndoBoosterSignal>().Subscribe(SuperUndo);
@@ -37,7 +39,7 @@ public sealed class BoosterManager : IDisposable
     /// <summary>While one board makes way for the next.</summary>
     public void DisableBoosterUsage() => _isBoosterUsageEnabled = false;
 
-    public bool CanUseSuperUndo() => _isBoosterUsageEnabled && ContextsContainer.Get<SuperUndoLogicHandler>().CanUseSuperUndo();
+    public bool CanUseSuperUndo() => _isBoosterUsageEnabled && _services.SuperUndoLogicHandler.CanUseSuperUndo();
 
     public void SuperUndo()
     {
@@ -52,14 +54,14 @@ public sealed class BoosterManager : IDisposable
         if (_superUndoItems.Count == 0)
             return;
 
-        var row = ContextsContainer.Get<SuperUndoLogicHandler>();
-        var traffic = ContextsContainer.Get<LevelTrafficController>();
+        var row = _services.SuperUndoLogicHandler;
+        var traffic = _services.LevelTrafficController;
         for (int i = _superUndoItems.Count - 1; i >= 0; i--)
             row.OnSuperUndoUsed(_superUndoItems[i]);
         foreach (var item in _superUndoItems)
             traffic.StartUndoableMove(row.GetRoad(), item);
 
-        var history = ContextsContainer.Get<ActionHistory>();
+        var history = _services.BoardServices.ActionHistory;
         var action = history.GetNewGameAction();
         action.GameActionType = GameActionType.UseSuperUndo;
         action.BoardItems.AddRange(_superUndoItems);
@@ -72,7 +74,7 @@ public sealed class BoosterManager : IDisposable
     private void TakeFromHolder(int count)
     {
         _superUndoItems.Clear();
-        var holder = ContextsContainer.Get<StackController>();
+        var holder = _services.StackController;
         for (int i = 0; i < count; i++)
             // One that is on its way to a match or to the magnet is left to it.
             if (holder.TryExitLastBoardItemFromStack(out var item) && item?.GetComponent<StackItem>() is { IsSelectedForMatch: false, IsSelectedForMagnet: false })

@@ -1,13 +1,14 @@
-using System.Numerics;
 using Engine.Animation;
 using Engine.Input;
 using Engine.Scenes;
+using Engine.Time;
 using Modules.Contexts.Application.Ads;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.Sound;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Loop;
 using Modules.Infrastructure;
+using System.Numerics;
 using static Modules.Infrastructure.Kit;
 
 namespace Modules.Contexts.GamePlay.UI;

@@ -1,4 +1,5 @@
 using Engine.Animation;
+using Engine.Time;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.GamePlay.Levels;

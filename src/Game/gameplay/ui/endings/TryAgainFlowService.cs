@@ -1,3 +1,4 @@
+using Engine.Time;
 using Modules.Contexts.Application.Backend;
 using Modules.Infrastructure;
 

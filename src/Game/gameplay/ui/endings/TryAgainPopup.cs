@@ -1,5 +1,6 @@
 using Engine.Animation;
 using Engine.Scenes;
+using Engine.Time;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.GamePlay.Levels;

@@ -18,7 +18,7 @@ public sealed class GameplayCoinCurrencySortOrderHandler : Component
     public static GameObject Create(CounterView counter)
     {
         counter.Object.With(new SortingGroup { Layer = Layers.PopUp, Order = AbovePopUps }).At(0, 3);
-        return new GameObject("Coins").Add(counter).With(new GameplayCoinCurrencySortOrderHandler { Counter = counter });
+        return new GameObject("Coins").Add(counter.Object).With(new GameplayCoinCurrencySortOrderHandler { Counter = counter });
     }
 
     protected override void OnCreated()

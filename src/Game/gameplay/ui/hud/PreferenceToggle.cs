@@ -20,7 +20,7 @@ public sealed class PreferenceToggle : Component
         var off = RoundButton.Icon("icons/off");
         var plate = RoundButton.Plate(RoundButton.Icon(icon)).With(off, 0, 0.04f);
         var toggle = new SimpleToggle { ToggleOffObject = off };
-        return new GameObject("Switch").With(new Engine.Input.BoxCollider2D { Size = plate.Size }).Add(plate).With(toggle)
+        return new GameObject("Switch").With(new Engine.Input.BoxCollider2D { Size = plate.Size }).Add(plate.Object).With(toggle)
             .With(new PreferenceToggle { Toggle = toggle, Preference = preference, Changed = changed });
     }
 

@@ -1,4 +1,5 @@
 using Engine.Scenes;
+using Engine.Time;
 using Modules.Contexts.Application.Ads;
 using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Application.Inventory;
