@@ -28,9 +28,10 @@ public sealed class InLevelSettingsButton : Component
 
     public InLevelSettingsAnimationConfig Config { get; init; } = new();
 
+    /// <param name="place">Where the cog stands.</param>
     /// <param name="veil">The order of what lies behind the open panel.</param>
     /// <param name="panel">The order of the cog and its panel.</param>
-    public static GameObject Create(int veil, int panel)
+    public static GameObject Create(Vector2 place, int veil, int panel)
     {
         var cog = RoundButton.Icon("icons/nav-settings/plain");
         var background = Filling(Sliced("ui/white", View.X, View.Y));
@@ -50,7 +51,7 @@ public sealed class InLevelSettingsButton : Component
             ],
         };
         var button = PictureButton(RoundButton.Plate(cog), settings.OpenOrCloseSettings);
-        var items = new GameObject("Settings").With(new SortingGroup { Layer = Layers.Bars, Order = panel });
+        var items = new GameObject("Settings").At(place.X, place.Y).With(new SortingGroup { Layer = Layers.Bars, Order = panel });
         // Each comes out from behind the one above it, the first from behind the cog.
         for (int i = settings.PanelObjects.Length - 1; i >= 0; i--)
             items.Add(settings.PanelObjects[i].At(0, FirstItemY - i * ItemDistance));

@@ -16,9 +16,7 @@ public sealed class LevelTimerView : Component
     public static LevelTimerView Create()
     {
         var counter = Kit.Counter("icons/clock/case", "0:00", width: 2.6f);
-        var hand = Kit.Icon("icons/clock/minute-hand", counter.Icon!.Size.X);
-        var spin = hand.Object.Add(new Spin { SecondsPerTurn = 4, IsEnabled = false });
-        counter.Icon.With(hand);
+        var spin = counter.Icon!.Part("icons/clock/minute-hand").Object.Add(new Spin { SecondsPerTurn = 4, IsEnabled = false });
         return counter.Object.Add(new LevelTimerView { TimeText = counter.Label, MinuteHand = spin });
     }
 

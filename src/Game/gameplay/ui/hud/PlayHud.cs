@@ -34,7 +34,7 @@ public static class PlayHud
             new GameObject("Boosters").With(new BoosterButtonAnimationHandler { Boosters = boosters }).Add(boosters),
             new GameObject("Titles").At(0, TitleY).Add(levelText.Object).With(new LevelTextAnimationHandler { LevelText = levelText.Object }),
             new GameObject("Pause").At(3.42f, TitleY).With(OpenLevelPausePopupButton.Create()),
-            InLevelSettingsButton.Create(Veil, Settings).At(4.56f, TitleY),
+            InLevelSettingsButton.Create(new(4.56f, TitleY), Veil, Settings),
             GameplayCoinCurrencySortOrderHandler.Create(CurrencyCounters.Coins()).At(-3.7f, TitleY));
     }
 }

@@ -68,7 +68,9 @@ internal static class AreYouSureContainers
         List<AreYouSureContainer> containers = [new LifeLoseAreYouSureContainer(), new WinStreakLoseAreYouSureContainer()];
         foreach (var container in containers)
         {
-            container.Build().Object.With(container).SetActive(false);
+            var content = container.Build();
+            content.Piece = Piece.Picture;
+            content.Object.With(container).SetActive(false);
             container.UseButtons(middle, close);
         }
 

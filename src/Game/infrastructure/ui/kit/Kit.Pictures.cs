@@ -20,6 +20,14 @@ public static partial class Kit
         return Sprite(art, art.Size * (size / Math.Max(art.Size.X, art.Size.Y)), SpriteMode.Simple);
     }
 
+    /// <summary>Another part of the same drawing, laid on the one that is there already: the hand of a clock, the lid of a chest.</summary>
+    public static Image Part(this Image picture, string sprite)
+    {
+        var part = Picture(sprite, Art.Get(sprite).Size.X * picture.Size.X / picture.Sprite!.Size.X);
+        picture.With(part);
+        return part;
+    }
+
     /// <summary>A plate, tray or frame that stretches without its corners.</summary>
     public static Image Sliced(string sprite, float width, float height) =>
         Sprite(Art.Get(sprite), new Vector2(width, height), SpriteMode.Sliced);

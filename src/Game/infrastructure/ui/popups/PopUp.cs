@@ -100,7 +100,7 @@ public abstract class PopUp : Component, IPopUp, ITouchLayer
             _display?.TrySetResult(true);
         }
 
-        Move(Go(_panel), StaysDark ? 1 : 0, PopUpMotion.DimOut);
+        Move(Go(_panel), StaysDark ? 1 : 0, StaysDark ? 0 : PopUpMotion.DimOut);
         await _motion!.Wait();
     }
 
