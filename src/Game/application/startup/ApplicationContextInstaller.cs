@@ -132,7 +132,6 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         Container.RegisterSingletonUsingInstance(CameraController);
         Container.RegisterSingletonUsingInstance<IWinStreakService>(new WinStreakService(new SaveLoad<WinStreakModel>("WinStreakModel")));
         Container.RegisterSingleton<RewardService>();
-        Container.RegisterSingleton<AdService>();
         Container.RegisterSingleton<ILevelModelService, LevelModelService>();
         Container.RegisterSingleton<LevelModelPersistenceService>();
         Container.RegisterSingleton<LevelModelRemoteService>();
