@@ -127,11 +127,7 @@ public sealed class PlayBoard : IStageScene
         return new BasicCarBoardItemMono(color, colliders, _ => null, (view, visual) =>
         {
             view.BodyTransform.Object.Add(CarLook.New(color));
-            var motion = new BoardItemMoveComponent(view.Transform, tuning, visual);
-            motion.SetChildTransform(view.BodyTransform);
-            motion.SetBodyParent(view.BodyParent);
-            motion.SetBackScalePivot(view.BackScalePivot);
-            return motion;
+            return BoardItemMoveComponent.Create(view, visual, tuning);
         });
     }
 

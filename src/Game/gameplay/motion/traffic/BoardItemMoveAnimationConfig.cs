@@ -80,9 +80,9 @@ public sealed class BoardItemMoveAnimationConfig
     public float RotationClampRatioForMultipleRotation { get; init; } = 0.5f;
 
     /// <summary>Where between the node before and the corner the car turns: 1 is the corner itself.</summary>
-    public float PositionLerpRatioOnRotation { get; init; } = 0.7f;
+    public float PositionLerpRatioOnRotation { get; init; } = 0.75f;
 
-    public float PositionLerpRatioOnRotationForMultipleRotation { get; init; } = 0.75f;
+    public float PositionLerpRatioOnRotationForMultipleRotation { get; init; } = 0.85f;
 
     public float DistanceThresholdToRotateToLastNode { get; init; } = 0.6f;
 
@@ -196,13 +196,13 @@ public sealed class BoardItemMoveAnimationConfig
 
     public float IdleObscuredDuration { get; init; } = 0.25f;
 
-    public Vector3 IdleObscuredPunchVector3 { get; init; } = new(0, 0, 5);
+    public Vector3 IdleObscuredPunchVector3 { get; init; } = new(0, 0, 8);
 
     public int IdleObscuredVibrato { get; init; } = 24;
 
     public float IdleObscuredRandomness { get; init; }
 
-    public float IdleObscuredYDisplacement { get; init; } = 0.05f;
+    public float IdleObscuredYDisplacement { get; init; } = 0.06f;
 
     public float IdleObscuredYDisplacementDuration { get; init; } = 0.1f;
 
