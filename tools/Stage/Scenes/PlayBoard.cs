@@ -48,8 +48,7 @@ public sealed class PlayBoard : IStageScene
         var colliders = new GamePlayItemColliderProvider();
         foreach (var service in (IInitializable[])[traffic, services.Items, services.ActionHistory, services.Strategies, colliders])
             service.Initialize();
-        var view = StackView.Create(isLastSlotWarningOn: true);
-        root.Add(view.Object);
+        var view = root.Add(new StackView { IsLastSlotWarningOn = true });
         var stack = services.StackController = new StackController(view, new MatchAnimationConfig(), services);
         stack.Initialize();
 

@@ -7,13 +7,12 @@ namespace Modules.Contexts.GamePlay.Motion.Holder;
 
 public sealed partial class StackView
 {
-    /// <summary>The holder's moving parts. The ground with its bays is painted with the board.</summary>
-    public static StackView Create(bool isLastSlotWarningOn)
+    /// <summary>Lies over the last bay. The bays themselves are painted with the ground.</summary>
+    private SpriteRenderer AddLastSlotWarning()
     {
-        var warning = new SpriteRenderer { Sprite = Art.Get("board/last-place"), Size = new Vector2(1.12f, 1.25f), Layer = Layers.Marks };
-        var view = new StackView { IsLastSlotWarningOn = isLastSlotWarningOn, LastSlotWarning = warning };
         var last = PositionInRow(HolderRules.StackCapacity - 1, BayY);
-        new GameObject("Stack").With(view).Add(new GameObject("LastSlotWarning").At(last.X, last.Y).With(warning));
-        return view;
+        var node = new GameObject("LastSlotWarning").At(last.X, last.Y);
+        Object.Add(node);
+        return node.Add(new SpriteRenderer { Sprite = Art.Get("board/last-place"), Size = new Vector2(1.12f, 1.25f), Layer = Layers.Marks });
     }
 }

@@ -17,6 +17,7 @@ public sealed partial class StackView : Component
     private const float PlaceWidth = 1;
     private const float GapWidth = 0.133f;
 
+    private SpriteRenderer? _lastSlotWarning;
     private Tween? _lastSlotFlashTween;
 
     /// <summary>Cars drive down to this line in the lane between board and holder.</summary>
@@ -32,9 +33,6 @@ public sealed partial class StackView : Component
     /// <summary>The deployment decides whether the last free place flashes.</summary>
     public bool IsLastSlotWarningOn { get; set; }
 
-    /// <summary>Lies over the last place.</summary>
-    public SpriteRenderer? LastSlotWarning { get; set; }
-
     public static Vector3 PositionInRow(int place, float y) => new((place - 3) * (PlaceWidth + GapWidth), y, 0);
 
     /// <summary>The row goes on to the right as far as it must.</summary>
@@ -43,19 +41,19 @@ public sealed partial class StackView : Component
     public void ToggleLastSlotWarningAnimation(bool isOn)
     {
         StopLastSlotWarningAnimation();
-        if (LastSlotWarning is null)
+        if (_lastSlotWarning is null)
             return;
         if (isOn)
             SetWarningAlpha(0);
-        var fade = Tween.Number(LastSlotWarning.Alpha, isOn ? 0.75f : 0, isOn ? 0.5f : 0.1f, SetWarningAlpha, LastSlotWarning)
+        var fade = Tween.Number(_lastSlotWarning.Alpha, isOn ? 0.75f : 0, isOn ? 0.5f : 0.1f, SetWarningAlpha, _lastSlotWarning)
             .With(Curve.EaseInOut);
         _lastSlotFlashTween = isOn ? fade.Loop(-1, LoopMode.BackAndForth) : fade;
     }
 
     public void SetWarningAlpha(float alpha)
     {
-        if (LastSlotWarning is not null)
-            LastSlotWarning.Color = Color.White.WithAlpha(alpha);
+        if (_lastSlotWarning is not null)
+            _lastSlotWarning.Color = Color.White.WithAlpha(alpha);
     }
 
     public void StopLastSlotWarningAnimation()
@@ -66,7 +64,9 @@ public sealed partial class StackView : Component
 
     protected override void OnCreated()
     {
+        if (!IsLastSlotWarningOn)
+            return;
+        _lastSlotWarning = AddLastSlotWarning();
         SetWarningAlpha(0);
-        LastSlotWarning?.Object.SetActive(IsLastSlotWarningOn);
     }
 }
