@@ -64,7 +64,7 @@ internal sealed class MeshBatcher(Buffer<DrawCommand> commands)
         float tall = foot.Height * MathF.Abs(matrix.M33);
         Shadows.Add() = new ShadowInstance(
             new Vector4(centre.X, centre.Y, side.X / width, side.Y / width),
-            new Vector4(foot.Half.X * width, foot.Half.Y * length, renderer.Alpha, tall),
+            new Vector4(foot.Half.X * width, foot.Half.Y * length, renderer.Alpha * renderer.ShadowAlpha, tall),
             new Vector4(foot.Radius * MathF.Min(width, length), MathF.Max(0, -centre.Z), 0, 0));
     }
 

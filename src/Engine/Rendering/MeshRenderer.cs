@@ -28,6 +28,9 @@ public sealed class MeshRenderer : Renderer
     /// <summary>A soft shadow of the mesh's <see cref="Mesh.Footprint"/> on the ground.</summary>
     public bool CastsShadow { get; set; } = true;
 
+    /// <summary>From 0 (none) to 1 (all of the shadow).</summary>
+    public float ShadowAlpha { get; set; } = 1;
+
     /// <summary>The list gathers meshes itself, copy by copy.</summary>
     internal override void Draw(DrawList list) => throw new NotSupportedException();
 }

@@ -10,21 +10,22 @@ namespace Modules.Contexts.GamePlay.Loop;
 /// <summary>How each kind of board item is put together.</summary>
 public static class BoardItemTemplates
 {
-    public static BoardItemFactory CreateFactory(GameObject root, GamePlayItemColliderProvider colliders, IDestroySystem destroySystem)
+    public static BoardItemFactory CreateFactory(
+        GameObject root, GamePlayItemColliderProvider colliders, IDestroySystem destroySystem, CarVisuals carVisuals)
     {
         var tuning = new BoardItemMoveAnimationConfig();
         var factory = new BoardItemFactory(
             new BoardItemFactoryServices(root, new InstanceIdProvider(), destroySystem),
             new Dictionary<BoardItemType, BoardItemMono> { [BoardItemType.Wall] = new WallBoardItemMono() },
-            Enum.GetValues<BasicCarType>().Where(color => color >= 0).ToDictionary(color => color, color => Car(color, colliders, tuning)));
+            Enum.GetValues<BasicCarType>().Where(color => color >= 0).ToDictionary(color => color, color => Car(color, colliders, carVisuals, tuning)));
         factory.Initialize();
         return factory;
     }
 
-    private static BoardItemMono Car(BasicCarType color, GamePlayItemColliderProvider colliders, BoardItemMoveAnimationConfig tuning) =>
-        new BasicCarBoardItemMono(color, colliders, _ => null, (view, visual) =>
+    private static BoardItemMono Car(
+        BasicCarType color, GamePlayItemColliderProvider colliders, CarVisuals carVisuals, BoardItemMoveAnimationConfig tuning) =>
+        new BasicCarBoardItemMono(color, colliders, carVisuals.Create, (view, visual) =>
         {
-            view.BodyTransform.Object.Add(CarLook.New(color));
             var motion = new BoardItemMoveComponent(view.Transform, tuning, visual);
             motion.SetChildTransform(view.BodyTransform);
             motion.SetBodyParent(view.BodyParent);

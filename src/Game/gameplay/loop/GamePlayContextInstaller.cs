@@ -61,7 +61,8 @@ public sealed class GamePlayContextInstaller : MonoInstaller
     private void InstallLevel(GamePlayItemColliderProvider colliders)
     {
         var updater = Container.GetInstance<CustomUpdater>()!;
-        var root = Container.GetInstance<RemoteConfigs>()!.FirebaseRemoteConfigs.RootLevelConfigModel;
+        var configs = Container.GetInstance<RemoteConfigs>()!.FirebaseRemoteConfigs;
+        var root = configs.RootLevelConfigModel;
         var items = new BoardItemDictionary();
         var history = new ActionHistory();
         var strategies = new BoardItemStrategyPool();
@@ -75,7 +76,9 @@ public sealed class GamePlayContextInstaller : MonoInstaller
         board.StackController = new StackController(StackView, new MatchAnimationConfig(), board);
         var superUndo = new SuperUndoLogicHandler(SuperUndoBoardView, colliders, board);
         var destroySystem = new DestroySystem(items, traffic);
-        var factory = BoardItemTemplates.CreateFactory(BoardItemRoot, colliders, destroySystem);
+        var visuals = new BoardItemVisualConfig { DisableCarDarkPercentage = configs.FeelingABTestConfig.DisableCarDarkPercentage };
+        var factory = BoardItemTemplates.CreateFactory(
+            BoardItemRoot, colliders, destroySystem, new CarVisuals(BoardItemRoot, visuals, strategies));
 
         foreach (var service in (IInitializable[])[items, history, strategies, traffic])
             Container.RegisterSingletonUsingInstance(service);

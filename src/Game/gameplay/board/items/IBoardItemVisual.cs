@@ -27,6 +27,9 @@ public interface IBoardItemVisual : IComponent
 
     void EmojiNonCollectible();
 
+    /// <summary>One eye opens to see who taps.</summary>
+    void Peep();
+
     void FlashGlow();
 
     void OnClickStretch();
@@ -42,12 +45,8 @@ public interface IBoardItemVisual : IComponent
 
     void HandleSmokeOnActionType(PathActionType actionType);
 
-    /// <summary>Holds the shadow for a moment while the car turns.</summary>
-    void ShadowFixedRotation();
-
-    /// <summary>Keeps the shadow on the ground while the car is lifted.</summary>
-    void ProjectShadowOnElevation(float duration);
-
+    /// <summary>The shadow itself always lies on the ground below the item, whichever way that turns or flies.</summary>
+    /// <param name="target">From 0 (none) to 1 (all of it).</param>
     void ShadowFade(float target, float duration);
 
     void GlowFade(float duration, float endValue, Color color, Curve curve);

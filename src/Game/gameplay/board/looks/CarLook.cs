@@ -16,11 +16,18 @@ public static class CarLook
     /// <summary>Free cars are awake in full colour; blocked ones sleep, duller and with less gloss.</summary>
     public static void Apply(MeshRenderer renderer, BasicCarType type, bool isAwake)
     {
-        var paint = CarPaints.Of(type);
-        renderer.Mesh = isAwake ? CarMeshes.Awake : CarMeshes.Asleep;
-        renderer.Color = isAwake ? paint.Base : paint.Blocked;
-        renderer.Values.Gloss = isAwake ? 1 : 0.35f;
+        renderer.Mesh = CarMeshes.Of(isAwake ? CarFace.Awake : CarFace.Asleep);
+        Paint(renderer, CarPaints.Of(type), isAwake ? 1 : 0);
+    }
+
+    /// <param name="value">From 0, a blocked car's paint, to 1, full colour; above that it flashes.</param>
+    public static void Paint(MeshRenderer renderer, CarPaint paint, float value)
+    {
+        float share = Math.Clamp(value, 0, 1);
+        renderer.Color = Color.Lerp(paint.Blocked, paint.Base, share);
+        renderer.Values.Gloss = float.Lerp(0.35f, 1, share);
+        renderer.Values.Brightness = Math.Max(0, value - 1);
         renderer.Values.Mark = paint.Mark;
-        renderer.Values.MarkColor = Color.White.WithAlpha(isAwake ? 0.95f : 0.55f);
+        renderer.Values.MarkColor = Color.White.WithAlpha(float.Lerp(0.55f, 0.95f, share));
     }
 }

@@ -1,24 +1,28 @@
-using System.Numerics;
 using Engine.Rendering;
 
 namespace Modules.Contexts.GamePlay.Board;
 
+public enum CarFace
+{
+    Awake,
+    Asleep,
+
+    /// <summary>Asleep, with one eye on whoever knocks.</summary>
+    Peeping,
+}
+
 /// <summary>
-/// The toy car with its face, nose towards the holder (down the screen). Free cars are awake, blocked ones sleep; colour and roof mark
-/// come from the renderer.
+/// The toy car with its face, nose towards the holder (down the screen). Colour and roof mark come from the renderer.
 /// </summary>
 public static class CarMeshes
 {
-    private static Mesh? _awake;
-    private static Mesh? _asleep;
+    private static readonly Mesh?[] Built = new Mesh?[3];
 
-    public static Mesh Awake => _awake ??= Build(isAwake: true);
+    public static Mesh Of(CarFace face) => Built[(int)face] ??= Build(face);
 
-    public static Mesh Asleep => _asleep ??= Build(isAwake: false);
-
-    private static Mesh Build(bool isAwake)
+    private static Mesh Build(CarFace face)
     {
-        var small = new CarModel(isAwake, isFine: false).Build(null);
-        return new CarModel(isAwake, isFine: true).Build(small);
+        var small = new CarModel(face, isFine: false).Build(null);
+        return new CarModel(face, isFine: true).Build(small);
     }
 }

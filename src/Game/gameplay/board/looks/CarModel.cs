@@ -4,7 +4,7 @@ using Engine.Rendering;
 namespace Modules.Contexts.GamePlay.Board;
 
 /// <summary>How a car is built, nose towards +y: with all its curves, or with a third of the triangles for small windows.</summary>
-internal sealed class CarModel(bool isAwake, bool isFine)
+internal sealed class CarModel(CarFace face, bool isFine)
 {
     private static readonly Surface Glint = new(Color.Hex(0x9AD0F2), Gloss: 0.5f);
     private static readonly Surface TailLamp = new(Color.Hex(0xE8243C), Gloss: 0.8f, Glow: 0.2f);
@@ -23,7 +23,7 @@ internal sealed class CarModel(bool isAwake, bool isFine)
         AddCabin();
         AddWheels();
         var foot = new Footprint(new Vector2(0.42f, 0.56f) * Toys.Scale, 0.36f * Toys.Scale, 0.18f * Toys.Scale);
-        return _builder.BakeSkyLight().TurnBack().Build(isAwake ? "car awake" : "car asleep", foot, Toys.Scale, small);
+        return _builder.BakeSkyLight().TurnBack().Build($"car {face}", foot, Toys.Scale, small);
     }
 
     /// <summary>The tail is narrower, the nose lower, and the flanks swell over the wheels.</summary>
@@ -56,10 +56,11 @@ internal sealed class CarModel(bool isAwake, bool isFine)
 
     private void AddFace(int side)
     {
+        bool isOpen = face == CarFace.Awake || (face == CarFace.Peeping && side > 0);
         Vector3 eye = new(side * 0.205f, 0.385f, 0.335f), round = new(0.142f, 0.135f, 0.10f);
-        _builder.Ball(isAwake ? Toys.Cream : Lid, eye, round, Of(16, 10), Of(4, 2));
+        _builder.Ball(isOpen ? Toys.Cream : Lid, eye, round, Of(16, 10), Of(4, 2));
         _builder.Ball(TailLamp, new Vector3(side * 0.27f, -0.545f, 0.27f), new Vector3(0.085f, 0.04f, 0.05f), Of(10, 6), Of(3, 1));
-        if (isAwake)
+        if (isOpen)
         {
             _builder.Spot(Toys.Rubber with { Gloss = 1 }, eye, round * 1.02f, new Vector3(side * -0.14f, 0.20f, 1), 0.66f, Of(16, 9));
             _builder.Spot(Toys.Cream with { Glow = 0.6f }, eye, round * 1.05f, new Vector3(0.22f, -0.08f, 1), 0.22f, Of(8, 4));

@@ -14,19 +14,19 @@ public static class Garden
     private static readonly Surface Cloth = new(Color.Hex(0xFFF1D8), Gloss: 0.15f);
     private static readonly Surface Stripe = new(Color.Hex(0xF46C5C), Gloss: 0.15f);
 
-    private static Mesh? _tree;
-    private static Mesh? _lavender;
-    private static Mesh? _parasol;
+    private static readonly Lazy<Mesh> TreeMesh = new(static () => Crown("tree", Color.Hex(0x2F5C48), Leaf, Orange, 7, 14));
+    private static readonly Lazy<Mesh> LavenderMesh = new(static () => Crown("lavender", Color.Hex(0x4C3494), Bloom, Blossom, 17, 10));
+    private static readonly Lazy<Mesh> ParasolMesh = new(Canopy);
 
     /// <param name="size">Half its width.</param>
     public static GameObject Tree(Vector2 place, float size = 0.45f) =>
-        Put("tree", _tree ??= Crown("tree", Color.Hex(0x2F5C48), Leaf, Orange, 7, 14), place, size);
+        Put("tree", TreeMesh.Value, place, size);
 
     public static GameObject Lavender(Vector2 place, float size = 0.27f) =>
-        Put("lavender", _lavender ??= Crown("lavender", Color.Hex(0x4C3494), Bloom, Blossom, 17, 10), place, size);
+        Put("lavender", LavenderMesh.Value, place, size);
 
     public static GameObject Parasol(Vector2 place, float size = 0.625f) =>
-        Put("parasol", _parasol ??= Canopy(), place, size);
+        Put("parasol", ParasolMesh.Value, place, size);
 
     private static GameObject Put(string name, Mesh mesh, Vector2 place, float size)
     {

@@ -13,9 +13,9 @@ public static class QuestionBoxMesh
     private static readonly Surface Ribbon = new(Color.Hex(0x8668D6), Gloss: 0.7f);
     private static readonly Surface Seal = new(Color.Hex(0x5C4498), Gloss: 0.6f);
 
-    private static Mesh? _mesh;
+    private static readonly Lazy<Mesh> Built = new(Build);
 
-    public static Mesh Mesh => _mesh ??= Build();
+    public static Mesh Mesh => Built.Value;
 
     private static Mesh Build()
     {

@@ -13,8 +13,6 @@ namespace Modules.Contexts.GamePlay.Motion.Holder;
 /// <summary>Three cars become one burst: the outer two swing into the middle one, which squashes away.</summary>
 public sealed class MatchAnimationHandler(MatchAnimationConfig config, IParticleService? particles)
 {
-    private const float RestingShadow = 0.39f;
-
     public void StartMatchAnimation(MatchAnimationItem match)
     {
         foreach (var item in match.StackItems)
@@ -102,7 +100,7 @@ public sealed class MatchAnimationHandler(MatchAnimationConfig config, IParticle
     private static void ResetShadows(StackItem[] row)
     {
         foreach (var item in row)
-            Visual(item)?.ShadowFade(RestingShadow, 0);
+            Visual(item)?.ShadowFade(1, 0);
     }
 
     private static ValueTween Scale(GameObject car, float seconds, Func<float, Vector3> curve) =>

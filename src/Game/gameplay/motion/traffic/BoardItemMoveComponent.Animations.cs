@@ -43,6 +43,7 @@ public sealed partial class BoardItemMoveComponent
             return;
         ResetBody();
         _isIdleObscuredAnimationPlaying = true;
+        _visualComponent?.Peep();
         var config = _animationConfig;
         var body = _bodyTransform.Object;
         body.ShakeRotation(config.IdleObscuredPunchVector3, config.IdleObscuredDuration, config.IdleObscuredVibrato, config.IdleObscuredRandomness);
@@ -93,6 +94,7 @@ public sealed partial class BoardItemMoveComponent
     {
         Kill(ref _idleStartSequence);
         _idleStartEnded = false;
+        _visualComponent?.FlashGlow();
         _visualComponent?.OnClickStretch();
 
         var config = _animationConfig;
@@ -170,7 +172,6 @@ public sealed partial class BoardItemMoveComponent
             .Join(_car.TurnTo(0, second).With(back))
             .Join(_car.MoveTo(place, second).With(back))
             .OnComplete(Settled).OnKill(Settled);
-        _visualComponent?.ShadowFixedRotation();
     }
 
     private void Settled()

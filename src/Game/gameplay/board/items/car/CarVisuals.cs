@@ -1,0 +1,80 @@
+using Engine.Content;
+using Engine.Rendering;
+using Engine.Scenes;
+using Modules.Contexts.GamePlay.Board;
+
+namespace Modules.Contexts.GamePlay.BoardItems;
+
+/// <summary>Gives cars their body, face, exhaust and glow.</summary>
+public sealed class CarVisuals
+{
+    private const float GlowSize = 1.5f;
+
+    private static readonly ParticleEffect Exhaust = new()
+    {
+        Sprites = [Art.Get("car/puff")],
+        Rate = 11,
+        Life = (0.4f, 0.6f),
+        Size = (0.26f, 0.4f),
+        Speed = (0.2f, 0.5f),
+        Direction = (-25, 25),
+        Drag = 2,
+        Angle = (-30, 30),
+        Growth = static t => 0.55f + 0.85f * t,
+        Colors = new Gradient((0, Color.White.WithAlpha(0.85f)), (0.4f, Color.White.WithAlpha(0.7f)), (1, Color.White.WithAlpha(0))),
+    };
+
+    private static readonly ParticleEffect Snoozing = new()
+    {
+        Sprites = [Art.Get("car/snooze")],
+        Life = 2.6f,
+        Size = (0.42f, 0.5f),
+        Speed = 0.13f,
+        Direction = (-35, -10),
+        Growth = static t => MathF.Min(1, 0.4f + 4 * t),
+        Colors = new Gradient((0, Color.White.WithAlpha(0)), (0.1f, Color.White), (0.75f, Color.White), (1, Color.White.WithAlpha(0))),
+    };
+
+    private readonly BoardItemVisualConfig _config;
+    private readonly BoardItemStrategyPool _strategies;
+    private readonly WakeWave _wave = new();
+    private readonly ParticleEmitter _snoozes = new() { Effect = Snoozing, Layer = Layers.Air };
+    private int _count;
+
+    /// <param name="root">The object below which all items stand.</param>
+    public CarVisuals(GameObject root, BoardItemVisualConfig config, BoardItemStrategyPool strategies)
+    {
+        (_config, _strategies) = (config, strategies);
+        root.Add(new GameObject("Snoozes").With(_snoozes));
+    }
+
+    public IBoardItemVisual Create(BasicCarBoardItemView view)
+    {
+        var paint = CarPaints.Of(view.BasicCarType);
+        var body = new MeshRenderer();
+        var emoji = new EmojiAnimationView(_count++) { Face = body, Snoozes = _snoozes };
+        var smoke = new ParticleEmitter { Effect = Exhaust, Layer = Layers.Air, Order = -1 };
+        var (glow, hint) = (Halo(Color.White, Layers.Marks + 1), Halo(Color.Hex(0xFFD84A), Layers.Marks));
+        view.BodyTransform.Object.Add(
+            new GameObject("Model").With(body).With(emoji),
+            new GameObject("Exhaust").At(0, 0.42f, -0.1f).With(smoke));
+        view.Object.Add(new GameObject("Glow").With(glow), new GameObject("Hint").With(hint));
+        return new BoardItemVisualComponent(_config, _strategies)
+        {
+            LeftPivot = view.LeftPivot,
+            RightPivot = view.RightPivot,
+            FrontPivot = view.FrontPivot,
+            VisualRootTransform = view.VisualRootTransform,
+            Body = view.BodyTransform,
+            Material = new CarMaterial(body, paint),
+            Emoji = emoji,
+            Wave = _wave,
+            SmokeParticles = [smoke],
+            Glow = glow,
+            Hint = hint,
+        };
+    }
+
+    private static SpriteRenderer Halo(Color color, int layer) =>
+        new() { Sprite = Art.Get("car/glow"), Size = new(GlowSize), Color = color.WithAlpha(0), Layer = layer };
+}

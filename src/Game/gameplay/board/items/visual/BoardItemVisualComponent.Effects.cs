@@ -1,0 +1,130 @@
+using System.Numerics;
+using Engine.Animation;
+using Engine.Rendering;
+using Engine.Scenes;
+
+namespace Modules.Contexts.GamePlay.BoardItems;
+
+/// <summary>Short effects: taps, glow, shadow, and parts that spring.</summary>
+public sealed partial class BoardItemVisualComponent
+{
+    /// <summary>So close to a blocked car's brightness counts as blocked.</summary>
+    private const float Blocked = 0.1f;
+
+    /// <summary>Lies around the item on the ground.</summary>
+    public SpriteRenderer? Glow { get; init; }
+
+    public void FlashGlow()
+    {
+        if (Material is null || MathF.Abs(Material.Value - config.DisableCarDarkPercentage) < Blocked)
+            return;
+        _enableTween?.Kill();
+        _enableTween = Tween.Number(0, 1, config.OnClickFlashDuration, t => Material.Value = config.OnClickValueCurve.At(t), Material);
+    }
+
+    /// <summary>A tap: the car flattens and springs back.</summary>
+    public void OnClickStretch()
+    {
+        Emoji?.WakeAtOnce();
+        if (VisualRootTransform is { } root)
+            Tween.Number(0, 1, config.OnClickStretchDuration, t => Squash(root, config.OnClickScaleCurve.At(t)), root);
+    }
+
+    public void ShadowFade(float target, float duration)
+    {
+        if (Material is not null)
+            Tween.Number(Material.ShadowAlpha, target, duration, alpha => Material.ShadowAlpha = alpha, Material);
+    }
+
+    public void FadeInShadow(float fadeDuration, float delay, float endAlpha)
+    {
+        if (Material is not null)
+            Tween.Number(0, endAlpha, fadeDuration, alpha => Material.ShadowAlpha = alpha, Material).From(0).After(delay);
+    }
+
+    public void GlowFade(float duration, float endValue, Color color, Curve curve)
+    {
+        if (Glow is null)
+            return;
+        Glow.Color = color.WithAlpha(0);
+        Glow.FadeTo(endValue, duration).With(curve).OnComplete(() => Glow.Alpha = 0);
+    }
+
+    public void GlowSelect(Color color, Curve curve, float duration)
+    {
+        if (Glow is null)
+            return;
+        Glow.Color = color.WithAlpha(0);
+        Tween.Number(0, 1, duration, t => Glow.Alpha = curve.At(t), Glow);
+    }
+
+    public void PlayFrontPivotScale() =>
+        Pop(FrontPivot, config.FrontPivotTargetScale, config.FrontPivotTargetScaleDuration, config.FrontPivotTargetScaleCurve);
+
+    /// <summary>A tunnel whose curtain opens.</summary>
+    public void PlayDownCenterPivotScale() =>
+        Pop(DownCenterPivot, config.DownCenterPivotTargetScale, config.DownCenterPivotTargetScaleDuration, config.DownCenterPivotTargetScaleCurve);
+
+    public void PlayBodyXRotationShake(bool isIntroAnimation)
+    {
+        if (Body is null)
+            return;
+        ResetBodyRotation();
+        if (isIntroAnimation)
+            Body.Object.PunchRotation(
+                config.IntroBodyXRotationPunchTarget, config.IntroBodyXRotationPunchTargetDuration, config.IntroPunchVibrato, config.IntroPunchElasticity);
+        else
+            Body.Object.PunchRotation(
+                config.BodyXRotationPunchTarget, config.BodyXRotationPunchTargetDuration, config.PunchVibrato, config.PunchElasticity);
+    }
+
+    public void ResetBodyRotation()
+    {
+        if (Body is not null)
+            Body.LocalRotation = Quaternion.Identity;
+    }
+
+    public void ResetBodyPosition()
+    {
+        if (Body is not null)
+            Body.LocalPosition = Vector3.Zero;
+    }
+
+    public void ResetBodyTransform()
+    {
+        if (Body is not null)
+            Tweens.KillAll(Body.Object);
+    }
+
+    /// <summary>The curtain over the car went up. It can't be tapped before it is there.</summary>
+    public Sequence PlayCurtainRevealAnimation()
+    {
+        var sequence = Sequence.Free();
+        if (VisualRootTransform is not { } root)
+            return sequence;
+        var interaction = _boardItem.GetComponent<BoardItemInteractionComponent>()!;
+        interaction.SetClickStrategy(strategies.BasicCarOnTheRoadClickStrategy);
+        root.LocalScale = Vector3.Zero;
+        return sequence
+            .Append(root.Object.ScaleTo(1, config.CurtainRevealDuration).With(config.CurtainRevealCurve).OnKill(() => root.LocalScale = Vector3.One))
+            .OnComplete(() => interaction.SetClickStrategy(strategies.BoardClickedStrategy));
+    }
+
+    /// <summary>Wider means flatter.</summary>
+    private static void Squash(Transform transform, float length) => transform.LocalScale = new Vector3(2 - length, length, 1);
+
+    private static void Pop(Transform? pivot, Vector3 target, float duration, Curve curve)
+    {
+        if (pivot is null)
+            return;
+        ResetPivot(pivot);
+        pivot.Object.ScaleTo(target, duration).With(curve);
+    }
+
+    private static void ResetPivot(Transform pivot)
+    {
+        Tweens.KillAll(pivot.Object);
+        pivot.LocalScale = Vector3.One;
+        pivot.LocalRotation = Quaternion.Identity;
+    }
+}

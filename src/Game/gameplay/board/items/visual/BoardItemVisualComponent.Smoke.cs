@@ -1,0 +1,57 @@
+using Engine.Rendering;
+using Modules.Contexts.GamePlay.Motion;
+
+namespace Modules.Contexts.GamePlay.BoardItems;
+
+/// <summary>Exhaust: only who drives forward by himself smokes.</summary>
+public sealed partial class BoardItemVisualComponent
+{
+    public IReadOnlyList<ParticleEmitter> SmokeParticles { get; init; } = [];
+
+    public void ActivateSmoke()
+    {
+        foreach (var smoke in SmokeParticles)
+            smoke.Object.SetActive(true);
+    }
+
+    public void DeactivateSmoke()
+    {
+        foreach (var smoke in SmokeParticles)
+        {
+            smoke.Stop();
+            smoke.Object.SetActive(false);
+        }
+    }
+
+    public void PlaySmoke()
+    {
+        foreach (var smoke in SmokeParticles)
+            if (!smoke.IsPlaying)
+                smoke.Play();
+    }
+
+    public void StopSmoke()
+    {
+        foreach (var smoke in SmokeParticles)
+            smoke.Stop();
+    }
+
+    public void HandleSmokeOnState(VelocityState velocityState, PathActionType actionType) =>
+        SetSmoke(velocityState != VelocityState.BackwardsVelocity && actionType is not (
+            PathActionType.SuperUndoToStack or PathActionType.BoardToBoardUndo or PathActionType.StackToBoardUndo
+            or PathActionType.SuperUndoRelocation or PathActionType.StackRelocation or PathActionType.TunnelSpawn));
+
+    public void HandleSmokeOnActionType(PathActionType actionType) =>
+        SetSmoke(actionType is not (
+            PathActionType.SuperUndoToStack or PathActionType.BoardToBoardUndo or PathActionType.StackToBoardUndo
+            or PathActionType.UndoOnSuperUndo or PathActionType.SuperUndoRelocation or PathActionType.StackRelocation
+            or PathActionType.TunnelSpawn or PathActionType.MagnetCall or PathActionType.ShuffleCall));
+
+    private void SetSmoke(bool isOn)
+    {
+        if (isOn)
+            PlaySmoke();
+        else
+            StopSmoke();
+    }
+}

@@ -1,0 +1,130 @@
+using System.Numerics;
+using Engine.Rendering;
+using Engine.Scenes;
+using Modules.Contexts.GamePlay.Board;
+
+namespace Modules.Contexts.GamePlay.BoardItems;
+
+/// <summary>
+/// A car's face and its life on the spot: it breathes, blinks, naps, wakes with a hop and peeps when somebody knocks. All of it is
+/// worked out here frame by frame, so that no tween needs to be kept alive for it.
+/// </summary>
+/// <param name="seed">Cars with different ones don't breathe in step.</param>
+public sealed class EmojiAnimationView(int seed) : Component, IFrameHook
+{
+    private const float BreathAwake = 1.6f, BreathAsleep = 2.6f, Breath = 0.02f;
+    private const float BlinkLength = 0.11f, PeepLength = 0.55f, HopLength = 0.24f;
+
+    /// <summary>Seen from above, this lift looks like a hop of 0.06 cells.</summary>
+    private const float HopHeight = 0.22f;
+
+    private readonly Random _random = new(seed);
+    private float _time;
+    private float _untilAwake;
+    private float _untilNext;
+    private float _blink;
+    private float _peep;
+    private float _hop;
+    private bool _isAwake;
+
+    public required MeshRenderer Face { get; init; }
+
+    /// <summary>Shared by all cars: what rises from those that nap.</summary>
+    public ParticleEmitter? Snoozes { get; init; }
+
+    public bool IsAwake => _isAwake || _untilAwake > 0;
+
+    /// <summary>Opens its eyes with a hop. A car that is awake goes on as it was.</summary>
+    public void EmojiCollectible(float delay = 0)
+    {
+        if (IsAwake)
+            return;
+        _untilAwake = delay;
+        if (delay <= 0)
+            WakeUp();
+    }
+
+    public void EmojiNonCollectible()
+    {
+        _isAwake = false;
+        (_untilAwake, _blink, _peep, _hop) = (0, 0, 0, 0);
+        _time = _random.NextSingle() * BreathAsleep;
+        _untilNext = 0.4f + 9 * _random.NextSingle();
+        Transform.LocalPosition = Vector3.Zero;
+        Transform.LocalScale = Vector3.One;
+        Show();
+    }
+
+    /// <summary>There is no time for a hop: the car starts.</summary>
+    public void WakeAtOnce()
+    {
+        _hop = 0;
+        Transform.LocalPosition = Vector3.Zero;
+        if (_isAwake)
+            return;
+        WakeUp();
+        _hop = 0;
+    }
+
+    /// <summary>Somebody tapped a car that can't leave.</summary>
+    public void Peep() => (_peep, _untilNext) = (PeepLength, Math.Max(_untilNext, 2));
+
+    /// <summary>Hides the car's face with all that carries it.</summary>
+    public void DisableEmoji() => Object.SetActive(false);
+
+    public void OnFrame(float seconds)
+    {
+        _time += seconds;
+        _untilNext -= seconds;
+        _blink -= seconds;
+        _peep -= seconds;
+        if (_untilAwake > 0 && (_untilAwake -= seconds) <= 0)
+            WakeUp();
+        if (_untilNext <= 0)
+            DoSomething();
+        Breathe();
+        Hop(seconds);
+        Show();
+    }
+
+    private void WakeUp()
+    {
+        (_isAwake, _untilAwake, _peep, _hop) = (true, 0, 0, HopLength);
+        _untilNext = 1 + 4 * _random.NextSingle();
+        Show();
+    }
+
+    private void DoSomething()
+    {
+        if (_isAwake)
+        {
+            _blink = BlinkLength;
+            _untilNext = 3 + 3 * _random.NextSingle();
+            return;
+        }
+
+        _untilNext = 7 + 6 * _random.NextSingle();
+        if (Snoozes is null)
+            return;
+        Snoozes.Transform.Position = Transform.Position + new Vector3(0.32f, 0.4f, -0.5f);
+        Snoozes.Emit(1);
+    }
+
+    private void Breathe()
+    {
+        float breath = Breath / 2 * MathF.Sin(_time * MathF.Tau / (_isAwake ? BreathAwake : BreathAsleep));
+        Transform.LocalScale = new Vector3(1 + breath, 1 - breath * 0.5f, 1 + 3 * breath);
+    }
+
+    private void Hop(float seconds)
+    {
+        if (_hop <= 0)
+            return;
+        _hop = Math.Max(0, _hop - seconds);
+        float t = _hop / HopLength;
+        Transform.LocalPosition = new Vector3(0, 0, -4 * HopHeight * t * (1 - t));
+    }
+
+    private void Show() => Face.Mesh = CarMeshes.Of(
+        _isAwake ? _blink > 0 ? CarFace.Asleep : CarFace.Awake : _peep > 0 ? CarFace.Peeping : CarFace.Asleep);
+}
