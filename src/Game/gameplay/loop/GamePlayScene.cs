@@ -10,7 +10,6 @@ namespace Modules.Contexts.GamePlay.Loop;
 /// <summary>Loaded once behind home. It stays, hidden while home is shown.</summary>
 public static class GamePlayScene
 {
-    private const float CameraDistance = 58.05f;
     private const float LeanOfCamera = 0.27f;
 
     public static void Build(Scene scene)
@@ -41,7 +40,7 @@ public static class GamePlayScene
                 SuperUndoBoardView = superUndoView,
                 BoardItemRoot = items,
             }));
-        scene.Add(new GameObject("Camera rig").At(0, 0, -CameraDistance).Add(
+        scene.Add(new GameObject("Camera rig").At(0, 0, -distance.BoardReferenceDistance).Add(
             new GameObject("Camera").With(camera).With(cameraController).With(distance).Add(
                 plane.Add(new GameObject("Interface").With(ui), new GameObject("Pop-ups").With(uiParent)))));
         scene.Add(ground);

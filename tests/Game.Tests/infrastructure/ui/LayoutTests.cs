@@ -58,7 +58,7 @@ public sealed class LayoutTests : ScreenTest
         var camera = new Camera { IsOrthographic = false };
         var plane = new GameObject("Interface");
         var cameraObject = new GameObject("Camera").With(camera).Add(plane);
-        Scene.Add(new GameObject("Rig").At(0, 0, -58.05f).Add(cameraObject));
+        Scene.Add(new GameObject("Rig").At(0, 0, -50.83f).Add(cameraObject));
         var controller = cameraObject.Add(new PerspectiveCameraDistanceController { Camera = camera, TargetUIParent = plane.Transform });
         var root = plane.Add(new PerspectiveUIRoot { Camera = camera, CameraDistanceController = controller });
 

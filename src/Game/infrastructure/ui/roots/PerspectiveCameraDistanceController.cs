@@ -24,7 +24,7 @@ public sealed class PerspectiveCameraDistanceController : Component, IUIDepth
     public float UIParentHeightMultiplier { get; init; } = 1;
 
     /// <summary>Closer than the interface: a cell of the board shows larger than a unit of the interface.</summary>
-    public float BoardReferenceDistance { get; init; } = 58.05f;
+    public float BoardReferenceDistance { get; init; } = 50.83f;
 
     public Vector2 CameraReferenceSize { get; init; } = new(1080, 1920);
 
