@@ -17,6 +17,7 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
     private readonly WindowInput _input;
     private readonly Stopwatch _clock = new();
     private readonly SoundCard _sound = new();
+    private readonly PreparedPixels _prepared = new();
     private GpuRenderer? _renderer;
     private long _steps;
 
@@ -44,6 +45,13 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
     /// <summary>Calls to the graphics card in the last frame.</summary>
     public int DrawCalls => _renderer?.Calls ?? 0;
 
+    /// <summary>Opens the window and plays until it is closed.</summary>
+    public new void Run()
+    {
+        _prepared.Prepare(_host.World.Picture);
+        base.Run();
+    }
+
     public Snapshot Read()
     {
         var screen = GraphicsDevice.PresentationParameters;
@@ -52,7 +60,7 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
         return new Snapshot(screen.BackBufferWidth, screen.BackBufferHeight, pixels);
     }
 
-    protected override void LoadContent() => _renderer = new GpuRenderer(GraphicsDevice);
+    protected override void LoadContent() => _renderer = new GpuRenderer(GraphicsDevice, _prepared);
 
     protected override void Update(GameTime gameTime)
     {

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Engine.Content;
 using Engine.Hosting;
 using Microsoft.Xna.Framework.Graphics;
 
@@ -27,6 +28,7 @@ public static class Launcher
 
         try
         {
+            _ = Task.Run(static () => (Art.Index, Fonts.Default)); // by the time the first scene asks, they are there
             using var host = new GameHost(new WorldOptions { Width = width, Height = height });
             using var window = new DesktopWindow(host, title);
             begin(host.World);

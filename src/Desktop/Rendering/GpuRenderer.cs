@@ -19,11 +19,11 @@ internal sealed class GpuRenderer
     private readonly Func<Painting, RenderTarget2D?, RenderTarget2D> _paint;
     private RenderTarget2D? _scene;
 
-    public GpuRenderer(GraphicsDevice device)
+    public GpuRenderer(GraphicsDevice device, PreparedPixels prepared)
     {
         _device = device;
         _effects = new Effects(device);
-        _textures = new TextureStore(device);
+        _textures = new TextureStore(device, prepared);
         _player = new CommandPlayer(device);
         var painter = new Painter(device, Samples);
         _paint = (painting, old) => painter.Paint(painting, old, _player, _effects, _textures);

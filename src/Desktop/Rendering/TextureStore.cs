@@ -6,7 +6,7 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Desktop.Rendering;
 
 /// <summary>The graphics card's copies of textures, each made when it is first drawn and given back when nobody needs it any more.</summary>
-internal sealed class TextureStore(GraphicsDevice device)
+internal sealed class TextureStore(GraphicsDevice device, PreparedPixels prepared)
 {
     private const int FramesToKeep = 60 * 30;
 
@@ -64,7 +64,7 @@ internal sealed class TextureStore(GraphicsDevice device)
     {
         var format = pixels.Channels == 1 ? SurfaceFormat.Alpha8 : SurfaceFormat.Color;
         var texture = new Texture2D(device, pixels.Width, pixels.Height, pixels.Levels > 1, format);
-        pixels.Read((level, top, width, rows, data) =>
+        prepared.Read(pixels, (level, top, width, rows, data) =>
         {
             if (level < texture.LevelCount)
                 texture.SetData(level, new Rectangle(0, top, width, rows), data.Array!, data.Offset, data.Count);
