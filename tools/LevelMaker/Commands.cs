@@ -3,6 +3,7 @@ using System.Globalization;
 using LevelFormat;
 using LevelMaker.Check;
 using LevelMaker.Make;
+using LevelMaker.Play;
 using LevelMaker.Sheets;
 
 namespace LevelMaker;
@@ -14,6 +15,8 @@ internal static class Commands
             Makes levels by the curve and writes their texts. The first ten are tended by hand and only made when asked for.
         LevelMaker check FILES…
             Says what is wrong with level texts (.txt) and level files (.json).
+        LevelMaker measure FILES…
+            Says how often careless, decent and careful players lose each board.
         LevelMaker sheet PICTURE.png FILES…
             Draws the first tries of all levels side by side; with one text, all its boards.
         """;
@@ -24,6 +27,7 @@ internal static class Commands
         {
             case ["make", var folder, .. var options]: return Make(folder, options);
             case ["check", .. var files] when files.Length > 0: return Check(Expand(files));
+            case ["measure", .. var files] when files.Length > 0: return Measure(Expand(files));
             case ["sheet", var picture, .. var files] when files.Length > 0: return Draw(picture, Expand(files));
             default:
                 Console.Error.WriteLine(Usage);
@@ -65,6 +69,20 @@ internal static class Commands
         Console.WriteLine(wrong == 0 ? $"{count} files, nothing wrong." : $"{count} files, {wrong} things wrong.");
         return wrong == 0 ? 0 : 1;
     }
+
+    private static int Measure(List<string> files)
+    {
+        foreach (var board in files.SelectMany(Boards))
+        {
+            var rules = new Rules(board);
+            var losses = Enum.GetValues<Player>().Select(player => $"{player} {Play.Measure.Of(rules, player, 400, 1).Losses * 100,3:0} %");
+            Console.WriteLine($"{board.Seed,-10} {board.AllColours().Count(),3} cars   {string.Join("   ", losses)}");
+        }
+        return 0;
+    }
+
+    private static IEnumerable<Board> Boards(string file) =>
+        file.EndsWith(".json", StringComparison.Ordinal) ? [Checker.ReadFile(file)] : LevelReader.ReadFile(file).Boards;
 
     private static int Draw(string picture, List<string> files)
     {
