@@ -10,6 +10,8 @@ namespace Modules.Contexts.Application.Inventory;
 /// <summary>The counters of all screens.</summary>
 public static class CurrencyCounters
 {
+    private const float IconScale = 1.2f;
+
     private static readonly ParticleEffect Sparks = new()
     {
         Sprites = [Art.Get("icons/star/plain")],
@@ -20,7 +22,7 @@ public static class CurrencyCounters
         Gravity = new Vector2(0, -4),
     };
 
-    public static CounterView Coins() => Plain(CurrencyType.Coin, "icons/coin");
+    public static CounterView Coins() => Plain(CurrencyType.Coin, "icons/coin/plain");
 
     /// <summary>How many there are of a booster, for its button.</summary>
     public static CounterView Booster(CurrencyType type) => Plain(type, type switch
@@ -35,10 +37,11 @@ public static class CurrencyCounters
     /// <summary>The heart with its number, and when the next one comes.</summary>
     public static CounterView Lives()
     {
-        var counter = Kit.Counter("icons/heart", "Full");
+        var counter = Kit.Counter("icons/heart/plain", "Full");
         var heart = counter.Icon!;
         var amount = Kit.Text("5", new TextLook(0.6f, TextLook.Outlined(0xFFFFFF, 0x8E1238)));
-        var endless = Kit.Icon("icons/heart-endless", heart.Size.X);
+        var endless = Kit.Icon("icons/heart-endless/plain", heart.Size.X);
+        endless.Object.Scaled(IconScale);
         heart.With(amount, 0, 0.03f);
         counter.With(endless, heart.Transform.LocalPosition.X).With(Kit.Picture("ui/plus", 0.56f), counter.Size.X / 2 - 0.1f);
         Connect(counter, CurrencyType.Life, new CurrencyDisplayerController
@@ -64,7 +67,7 @@ public static class CurrencyCounters
     private static void Connect(CounterView counter, CurrencyType type, CurrencyDisplayerController controller)
     {
         var sparks = new ParticleEmitter { Effect = Sparks, Layer = Layers.Flat, Order = 1 };
-        counter.Icon!.Object.Add(new GameObject("Sparks").With(sparks));
+        counter.Icon!.Object.Scaled(IconScale).Add(new GameObject("Sparks").With(sparks));
         counter.Object.With(controller).With(new CurrencyRewardTarget
         {
             CurrencyType = type,

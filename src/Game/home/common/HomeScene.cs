@@ -17,7 +17,7 @@ public static class HomeScene
         var camera = new Camera();
         var cameraController = new CameraController();
         var playButton = PlayButtonTemplate.Create();
-        var counters = new GameObject("Counters").At(0, CountersY).Add(
+        var counters = new GameObject("Counters").At(0, CountersY).With(new SortingGroup { Layer = Layers.Bars }).Add(
             CurrencyCounters.Coins().Object.At(-2.4f, 0),
             CurrencyCounters.Lives().Object.At(2.4f, 0));
         var bottomBar = BottomBar.Create();
@@ -32,8 +32,9 @@ public static class HomeScene
         scene.Add(new GameObject("Camera").At(0, 0, -10).With(camera).With(cameraController));
         scene.Add(new GameObject("Home").With(root).Add(
             Street.Create(),
-            new GameObject("Page").With(home).Add(counters, playButton.Object.At(0, PlayButtonY)),
-            bottomBar));
+            new GameObject("Upper edge").With(new EdgeAnchor(1)).Add(counters),
+            new GameObject("Lower edge").With(new EdgeAnchor(-1)).Add(playButton.Object.At(0, PlayButtonY), bottomBar),
+            new GameObject("Page").With(home)));
         scene.Add(new GameObject("Services").With(new SceneContext()).With(new HomeContextInstaller
         {
             CameraController = cameraController,

@@ -31,6 +31,8 @@ public sealed class HeroCar : Component, IFrameHook
         var picture = Kit.Picture(isAsleep ? asleep : awake, width);
         var car = new HeroCar { Looks = picture.SpriteRenderer, Awake = awake, Asleep = asleep, IsAsleep = isAsleep };
         new GameObject("Car").With(car).Add(picture.Object.At(0, picture.Size.Y / 2));
+        if (isAsleep)
+            car.Object.Add(new GameObject("Snooze").At(width * 0.43f, picture.Size.Y).With(new Snooze()).With(Kit.Picture("car/snooze", width * 0.3f)));
         return car;
     }
 
@@ -52,4 +54,17 @@ public sealed class HeroCar : Component, IFrameHook
     }
 
     protected override void OnDisabled() => Tweens.KillAll(Object);
+
+    /// <summary>Rises and falls with the sleeper's breath.</summary>
+    private sealed class Snooze : Component
+    {
+        private float _rest;
+
+        protected override void OnCreated() => _rest = Transform.LocalPosition.Y;
+
+        protected override void OnEnabled() => Object.MoveLocalYTo(_rest + 0.18f, BreathSeconds).From(_rest)
+            .With(Ease.InOutSine).Loop(-1, LoopMode.BackAndForth).Lasting();
+
+        protected override void OnDisabled() => Tweens.KillAll(Object);
+    }
 }

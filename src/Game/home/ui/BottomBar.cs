@@ -16,7 +16,7 @@ public static class BottomBar
         var tab = Kit.Picture("ui/nav-tab");
         return new GameObject("Bottom bar").At(0, middle).With(new SortingGroup { Layer = Layers.Bars }).Add(
             bar.Object,
-            tab.Object.At(0, 0.18f),
+            tab.Object.At(0, 0.1f),
             Kit.Icon("icons/nav-home", 1.45f).Object.At(0, 0.35f),
             Kit.Text("Home", new TextLook(0.5f, TextLook.Outlined(0xFFFFFF, 0xA2480F))).Object.At(0, -0.6f));
     }

@@ -62,7 +62,7 @@ public static class PlayButtonTemplate
         return container;
     }
 
-    public static ButtonLook Look(Mood mood) => ButtonLook.Main(mood) with { Size = Size, TextSize = 1.22f };
+    public static ButtonLook Look(Mood mood) => ButtonLook.Main(mood) with { Size = Size, TextSize = 1.08f };
 
     private static ParticleEmitter Emitter(ParticleEffect effect) => new() { Effect = effect, Layer = Layers.Flat, Order = 1 };
 }
