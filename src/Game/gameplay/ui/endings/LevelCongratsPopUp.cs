@@ -78,7 +78,7 @@ public sealed class LevelCongratsPopUp(AdService ads, IPlayerService player, Gam
             .Insert(0.1f, _bunting.MoveLocalYTo(Celebration.BuntingY, 0.5f).From(ScreenMarkers.Top(3)).With(Ease.OutBack))
             .Insert(partyAt, _rays.ScaleTo(1, 0.4f).From(Vector3.Zero).With(Ease.OutBack))
             .Insert(signAt - 0.12f, _sign.ScaleTo(1, 0.3f).From(Vector3.Zero).With(Ease.OutBack))
-            .InsertCall(partyAt, () => Object.Add(Petals()));
+            .InsertCall(partyAt, () => Object.Add(Petals(), Fountain(-14).At(-5.2f, -6), Fountain(14).At(5.2f, -6)));
         for (int i = 0; i < _heroes.Count; i++)
             Arrive(motion, _heroes[i], 0.15f + 0.12f * i, signAt);
         return motion;

@@ -41,7 +41,8 @@ public sealed class LevelWinPopUp(
             Rays(11).Object.At(0, 6),
             new GameObject("Bunting").At(0, Celebration.BuntingY).With(Bunting()),
             _panel,
-            _words.Object.At(0, 6.6f)).Add(new BasicUIElement(View));
+            _words.Object.At(0, 6.6f),
+            Petals()).Add(new BasicUIElement(View));
     }
 
     protected override void OnShow()

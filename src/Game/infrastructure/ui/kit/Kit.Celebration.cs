@@ -22,9 +22,29 @@ public static partial class Kit
     public static GameObject Petals() => new GameObject("Petals").At(0, View.Y / 2 + 0.5f)
         .With(new ParticleEmitter { Effect = Falling.Value, PlaysAtOnce = true, Layer = Layers.Flat });
 
+    /// <summary>Petals that shoot up from here and rain down: one from each side makes fireworks.</summary>
+    public static GameObject Fountain(float lean) => new GameObject("Fountain")
+        .With(new ParticleEmitter { Effect = Rising.Value with { Direction = (lean - 16, lean + 16) }, PlaysAtOnce = true, Layer = Layers.Flat });
+
+    private static IReadOnlyList<Sprite> PetalSprites =>
+        [.. Art.Index.Sprites.Where(sprite => sprite.Name.StartsWith("scene/petals/", StringComparison.Ordinal))];
+
+    private static readonly Lazy<ParticleEffect> Rising = new(() => new ParticleEffect
+    {
+        Sprites = PetalSprites,
+        Burst = 34,
+        Life = (1.6f, 2.6f),
+        Size = (0.35f, 0.6f),
+        Speed = (9, 19),
+        Drag = 0.8f,
+        Gravity = new Vector2(0, -11),
+        Angle = (0, 360),
+        Spin = (-300, 300),
+    });
+
     private static readonly Lazy<ParticleEffect> Falling = new(() => new ParticleEffect
     {
-        Sprites = [.. Art.Index.Sprites.Where(sprite => sprite.Name.StartsWith("scene/petals/", StringComparison.Ordinal))],
+        Sprites = PetalSprites,
         Rate = 26,
         Duration = 1.2f,
         Life = (2.2f, 2.8f),
