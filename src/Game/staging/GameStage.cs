@@ -34,7 +34,7 @@ public sealed class GameStage(World world) : IStageGame
 
     public async Task OpenBoard(string levelFile)
     {
-        var board = LevelModelUtils.Read(await File.ReadAllTextAsync(levelFile));
+        var board = LevelModelUtils.Read(File.ReadAllText(levelFile)); // at once: game time doesn't wait for a disk
         await StartedUp();
         await Play(Math.Max(FirstLevelWithAnEnd, ContextsContainer.Get<IPlayerService>().GetLevel()), new LevelAndLevelConfigModel
         {

@@ -40,6 +40,7 @@ public sealed class GameplayCoinCurrencySortOrderHandler : Component
     private void Move(float y, Ease ease)
     {
         _move?.Kill();
-        _move = Counter.MoveLocalYTo(y, Seconds).With(ease);
+        // A level that starts ends the tweens of the one before.
+        _move = Counter.MoveLocalYTo(y, Seconds).With(ease).Lasting();
     }
 }

@@ -9,6 +9,8 @@ namespace Modules.Contexts.GamePlay.UI;
 /// </summary>
 public abstract class AreYouSureContainer : Component
 {
+    protected const float PictureHeight = 4.6f;
+
     private TaskCompletionSource<bool>? _responseReceived;
     private Button _middleButton = null!;
     private Button _closeButton = null!;
@@ -17,7 +19,7 @@ public abstract class AreYouSureContainer : Component
     protected abstract int Priority { get; }
 
     /// <summary>The picture and the sentence. The buttons below them belong to the pop-up.</summary>
-    public abstract Flow Build();
+    public abstract Flow Build(Mood mood);
 
     /// <summary>Takes the services that it needs from the current context.</summary>
     public virtual void Initialize()
@@ -63,12 +65,12 @@ public abstract class AreYouSureContainer : Component
 internal static class AreYouSureContainers
 {
     /// <summary>Makes one of each, hidden, to be laid above the buttons that they share.</summary>
-    public static List<AreYouSureContainer> Create(Button middle, Button close)
+    public static List<AreYouSureContainer> Create(Mood mood, Button middle, Button close)
     {
         List<AreYouSureContainer> containers = [new LifeLoseAreYouSureContainer(), new WinStreakLoseAreYouSureContainer()];
         foreach (var container in containers)
         {
-            var content = container.Build();
+            var content = container.Build(mood);
             content.Piece = Piece.Picture;
             content.Object.With(container).SetActive(false);
             container.UseButtons(middle, close);

@@ -12,11 +12,11 @@ public sealed class LifeLoseAreYouSureContainer : AreYouSureContainer
 
     public override bool ShouldShow() => true;
 
-    public override Flow Build()
+    public override Flow Build(Mood mood)
     {
         var heart = Icon("icons/heart-broken", 3.2f).With(Tag("-1"), 1.2f, 1.2f);
         heart.Object.Add(new HeartBeatAnimationView());
-        return Column(Stage(heart, Icon("icons/cat-on-broom", 1.9f)), Text("You will lose a life."));
+        return Column(Stage(PictureHeight, mood, heart, Icon("icons/cat-on-broom", 1.9f)), Text("You will lose a life."));
     }
 }
 

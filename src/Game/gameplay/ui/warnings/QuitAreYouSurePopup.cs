@@ -17,7 +17,7 @@ public sealed class QuitAreYouSurePopup(IPlayerService player, ILevelModelServic
         var difficulty = levels.GetLevelDifficulty(player.GetLevel());
         var stayButton = MainButton("Play on", () => { }, mood: difficulty.ToMood());
         var quitButton = QuietButton("Quit level", () => { });
-        _areYouSureContainers = AreYouSureContainers.Create(quitButton, stayButton);
+        _areYouSureContainers = AreYouSureContainers.Create(difficulty.ToMood(), quitButton, stayButton);
         return Panel("Quit level?", difficulty.ToMood(),
             [.. _areYouSureContainers.Select(container => container.Object.Get<Flow>()!), stayButton, quitButton]).WithDifficulty(difficulty);
     }

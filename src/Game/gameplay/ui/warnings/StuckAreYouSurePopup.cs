@@ -37,9 +37,9 @@ public sealed class StuckAreYouSurePopup(PlayOnLogicHandler playOn, IPlayerServi
     {
         var playOnButton = PlayOnButton.Create("Play on", "+3", playOn, () => { });
         var giveUpButton = QuietButton("Give up", () => { });
-        _areYouSureContainers = AreYouSureContainers.Create(playOnButton, giveUpButton);
-        var difficulty = levels.GetLevelDifficulty(player.GetLevel());
-        _container = Panel("Give up?", difficulty.ToMood(),
+        var mood = levels.GetLevelDifficulty(player.GetLevel()).ToMood();
+        _areYouSureContainers = AreYouSureContainers.Create(mood, playOnButton, giveUpButton);
+        _container = Panel("Give up?", mood,
             [.. _areYouSureContainers.Select(container => container.Object.Get<Flow>()!), playOnButton, giveUpButton]);
         return _container;
     }

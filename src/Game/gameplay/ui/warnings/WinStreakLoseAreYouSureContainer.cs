@@ -14,5 +14,5 @@ public sealed class WinStreakLoseAreYouSureContainer : AreYouSureContainer
 
     public override bool ShouldShow() => _winStreakService.HasWinStreak();
 
-    public override Flow Build() => Column(Stage(Icon("icons/trophy", 3.2f)), Text("Your win streak will end."));
+    public override Flow Build(Mood mood) => Column(Stage(PictureHeight, mood, Icon("icons/trophy", 3.2f)), Text("Your win streak will end."));
 }

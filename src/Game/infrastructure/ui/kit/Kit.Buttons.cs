@@ -38,7 +38,7 @@ public static partial class Kit
     public static T ButtonOf<T>(T button, ButtonLook look, string label, Action click, int price = 0, string? mark = null)
         where T : Button
     {
-        float height = look.Size.Y, room = look.Size.X - 0.7f;
+        float height = look.Size.Y, room = look.Size.X - Math.Max(0.7f, look.Size.X * 0.16f);
         var icon = mark is null ? null : Icon(mark, height * 0.62f);
         var coins = price == 0 ? null : Row(0.08f, Icon("icons/coin", look.TextSize), Write(Number(price), look, room));
         float rest = room - Wide(icon) - Wide(coins);

@@ -1,0 +1,97 @@
+using Modules.Contexts.GamePlay.Loop;
+using Modules.Contexts.GamePlay.UI;
+using Modules.Infrastructure;
+
+namespace Game.Tests.Gameplay.UI;
+
+public sealed class QuitTests : PlayFlowTest
+{
+    private static readonly System.Numerics.Vector3 Cog = new(4.56f, 8.72f, 0);
+
+    [Fact]
+    public void A_minimised_level_waits_behind_the_pause()
+    {
+        Play("level 24");
+        Host.SetPaused(true);
+        Host.SetPaused(false);
+        int left = Level.LevelTimer.RemainingTime;
+        Host.Run(5);
+        Assert.Equal((true, left), (IsOpen("LevelPausePopup"), Level.LevelTimer.RemainingTime));
+
+        Tap("Play on");
+        AssertPlaying();
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Quitting_can_be_refused_or_leads_to_another_try(bool throughPause)
+    {
+        Play("level 24");
+        OpenQuestion(throughPause);
+        Assert.NotEqual(GamePlayStateType.ActivePlayState, State);
+        Tap("Play on");
+        AssertPlaying();
+
+        OpenQuestion(throughPause);
+        Tap("Quit level");
+        Host.Run(1.5);
+        Assert.True(IsOpen("TryAgainPopup"));
+        Tap("Try again");
+        AssertPlaying();
+    }
+
+    [Fact]
+    public void A_step_that_fails_after_a_loss_still_leads_on()
+    {
+        Play("level 24");
+        ExpectFailure("no streak today");
+        ContextsContainer.Get<TryAgainFlowService>().Add(new FailingStep());
+        OpenQuestion(throughPause: true);
+        Tap("Quit level");
+        Host.Run(1.5);
+        Tap("Try again");
+        AssertPlaying();
+    }
+
+    private void OpenQuestion(bool throughPause)
+    {
+        if (throughPause)
+        {
+            ContextsContainer.Get<GamePlayStateManager>().PauseMenuState();
+            Host.Run(1);
+            Tap("Quit level");
+        }
+        else
+        {
+            var plane = ContextsContainer.Get<GamePlayUI>().Transform;
+            Tap(plane.ToWorld(Cog));
+            Host.Run(1);
+            Tap(plane.ToWorld(Cog with { Y = Cog.Y - 3.7f }));
+        }
+
+        Host.Run(1);
+        Assert.True(IsOpen("QuitAreYouSurePopup"));
+    }
+
+    private sealed class FailingStep : ITryAgainCommand
+    {
+        public void Initialize()
+        {
+        }
+
+        public Task ExecuteAsync()
+        {
+            SignalBus.Get<DisableInputSignal>().Invoke();
+            throw new InvalidOperationException("no streak today");
+        }
+
+        public bool ShouldTerminateTheFlow() => false;
+
+        public int GetPriority() => 0;
+
+        public void Dispose()
+        {
+        }
+    }
+}

@@ -1,0 +1,123 @@
+using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.GamePlay.Loop;
+using Modules.Contexts.GamePlay.Motion.Holder;
+using Modules.Contexts.GamePlay.UI;
+using Modules.Infrastructure;
+
+namespace Game.Tests.Gameplay.UI;
+
+public sealed class StuckTests : PlayFlowTest
+{
+    private static int ParkedCars => ContextsContainer.Get<SuperUndoLogicHandler>().GetSuperUndoItems().Count;
+
+    [Fact]
+    public void The_first_way_on_is_free_and_the_next_ones_cost_more_and_more()
+    {
+        GetStuck();
+        Tap("Add Space");
+        AssertPlaying();
+        Assert.Equal((500, 3), (Coins, ParkedCars));
+
+        var playOn = ContextsContainer.Get<PlayOnLogicHandler>();
+        Assert.Equal(400, playOn.GetPlayOnPrice());
+        Assert.True(playOn.TryUse());
+        Assert.False(playOn.TryUse()); // a hasty second tap
+        Assert.Equal(100, Coins);
+
+        Level.LevelStats.PlayOnUsage++;
+        Assert.Equal(600, playOn.GetPlayOnPrice());
+    }
+
+    [Fact]
+    public void Without_coins_the_question_stays_and_asks_again()
+    {
+        Inventory.MarkFreePlayOnAsUsed();
+        Inventory.Spend(CurrencySpendReason.None, CurrencyType.Coin, 300);
+        GetStuck();
+        Tap("Add Space");
+        Host.Run(1);
+        Assert.True(IsOpen("StorePopUp"));
+
+        Tap("Got it");
+        Host.Run(1);
+        Assert.Equal(200, Coins);
+        Inventory.Earn(CurrencyType.Coin, 50);
+        Tap("Add Space");
+        AssertPlaying();
+        Assert.Equal((0, 3), (Coins, ParkedCars));
+    }
+
+    [Fact]
+    public void With_neither_room_nor_time_a_way_on_brings_both()
+    {
+        GetStuck();
+        Level.LevelTimer.AddTime(-Level.LevelTimer.RemainingTime);
+        Tap("Add Space");
+        AssertPlaying();
+        Assert.Equal(3, ParkedCars);
+        Assert.InRange(Level.LevelTimer.RemainingTime, 55, 60);
+    }
+
+    [Fact]
+    public void Out_of_time_a_way_on_brings_time_and_parks_nothing()
+    {
+        Play("level 24");
+        Level.LevelTimer.AddTime(-Level.LevelTimer.RemainingTime);
+        Host.RunUntil(() => IsOpen("StuckPopup"), 3);
+        Host.Run(1);
+        Tap("Add Time");
+        AssertPlaying();
+        Assert.Equal(0, ParkedCars);
+        Assert.InRange(Level.LevelTimer.RemainingTime, 55, 60);
+    }
+
+    [Fact]
+    public void Giving_up_warns_first_and_then_offers_the_level_again()
+    {
+        GetStuck();
+        int lives = Lives;
+        Tap("Give up");
+        Host.Run(1.5);
+        Assert.Equal((true, GamePlayStateType.StuckState), (IsOpen("StuckAreYouSurePopup"), State));
+
+        Tap("Give up");
+        Host.Run(1.5);
+        Assert.Equal((true, GamePlayStateType.TryAgainState), (IsOpen("TryAgainPopup"), State));
+
+        Tap("Try again");
+        AssertPlaying();
+        Assert.Equal(lives - 1, Lives);
+    }
+
+    [Fact]
+    public void The_warning_too_sells_a_way_on()
+    {
+        GetStuck();
+        Tap("Give up");
+        Host.Run(1.5);
+        Tap("Play on");
+        AssertPlaying();
+        Assert.Equal(3, ParkedCars);
+    }
+
+    [Fact]
+    public void Without_lives_trying_again_asks_for_new_ones()
+    {
+        GetStuck();
+        Inventory.Spend(CurrencySpendReason.None, CurrencyType.Life, Lives);
+        Inventory.Spend(CurrencySpendReason.None, CurrencyType.Coin, 200);
+        Tap("Give up");
+        Host.Run(1.5);
+        Tap("Give up");
+        Host.Run(1.5);
+        Tap("Try again");
+        Host.Run(1);
+        Assert.True(IsOpen("RefillPopUp"));
+
+        Tap("Refill"); // 300 coins are just enough
+        Host.Run(1);
+        Assert.Equal((0, 5), (Coins, Lives));
+        Tap("Try again");
+        AssertPlaying();
+    }
+}

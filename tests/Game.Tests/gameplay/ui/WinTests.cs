@@ -1,0 +1,41 @@
+using System.Numerics;
+using Modules.Contexts.Application.Ads;
+using Modules.Infrastructure;
+
+namespace Game.Tests.Gameplay.UI;
+
+public sealed class WinTests : PlayFlowTest
+{
+    [Fact]
+    public void A_tap_ends_the_party_and_the_next_level_begins()
+    {
+        WinLevel();
+        Host.Run(1.6);
+        Tap(Vector3.Zero);
+        Host.Run(1);
+        Assert.True(IsOpen("LevelWinPopUp"));
+
+        Tap("Next level");
+        AssertPlaying();
+        Assert.Equal(25, Player.GetLevel());
+    }
+
+    [Theory]
+    [InlineData(true, 600)]
+    [InlineData(false, 550)]
+    public void A_video_doubles_the_coins_if_it_is_watched(bool isWatched, int coins)
+    {
+        WinLevel();
+        Host.RunUntil(() => IsOpen("LevelWinPopUp"), 5);
+        Host.RunUntil(ContextsContainer.Get<AdService>().IsRewardedReady, 3);
+        Host.Run(1);
+        Tap("Make it");
+        Host.Run(1);
+        if (!isWatched)
+            Tap(new Vector3(1004.6f, 8.8f, 0)); // the ad's own close button
+        Host.RunUntil(() => ContextsContainer.IsHomeContext, 8);
+        Settle();
+        Host.Run(3);
+        Assert.Equal(coins, Coins);
+    }
+}
