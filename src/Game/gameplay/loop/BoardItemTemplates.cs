@@ -11,25 +11,17 @@ namespace Modules.Contexts.GamePlay.Loop;
 public static class BoardItemTemplates
 {
     public static BoardItemFactory CreateFactory(
-        GameObject root, GamePlayItemColliderProvider colliders, IDestroySystem destroySystem, CarVisuals carVisuals)
+        GameObject root, GamePlayItemColliderProvider colliders, IDestroySystem destroySystem, CarVisuals carVisuals, ICarSurroundings surroundings)
     {
         var tuning = new BoardItemMoveAnimationConfig();
         var factory = new BoardItemFactory(
             new BoardItemFactoryServices(root, new InstanceIdProvider(), destroySystem),
             new Dictionary<BoardItemType, BoardItemMono> { [BoardItemType.Wall] = new WallBoardItemMono() },
-            Enum.GetValues<BasicCarType>().Where(color => color >= 0).ToDictionary(color => color, color => Car(color, colliders, carVisuals, tuning)));
+            Enum.GetValues<BasicCarType>().Where(color => color >= 0).ToDictionary(color => color, Car));
         factory.Initialize();
         return factory;
-    }
 
-    private static BoardItemMono Car(
-        BasicCarType color, GamePlayItemColliderProvider colliders, CarVisuals carVisuals, BoardItemMoveAnimationConfig tuning) =>
-        new BasicCarBoardItemMono(color, colliders, carVisuals.Create, (view, visual) =>
-        {
-            var motion = new BoardItemMoveComponent(view.Transform, tuning, visual);
-            motion.SetChildTransform(view.BodyTransform);
-            motion.SetBodyParent(view.BodyParent);
-            motion.SetBackScalePivot(view.BackScalePivot);
-            return motion;
-        });
+        BoardItemMono Car(BasicCarType color) => new BasicCarBoardItemMono(
+            color, colliders, carVisuals.Create, (view, visual) => BoardItemMoveComponent.Create(view, visual, tuning, surroundings));
+    }
 }

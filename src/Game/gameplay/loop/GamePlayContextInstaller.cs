@@ -28,6 +28,10 @@ public sealed class GamePlayContextInstaller : MonoInstaller
     /// <summary>Everything on the ground stands below it.</summary>
     public required GameObject BoardItemRoot { get; init; }
 
+    public required ParticleService ParticleService { get; init; }
+
+    public required CarSkidMarkLineService CarSkidMarkLineService { get; init; }
+
     public override void Install()
     {
         var colliders = new GamePlayItemColliderProvider();
@@ -43,6 +47,8 @@ public sealed class GamePlayContextInstaller : MonoInstaller
         Container.RegisterSingletonUsingInstance(boardInput);
         Container.RegisterSingletonUsingInstance(GameplayUIParent);
         Container.RegisterSingletonUsingInstance(colliders);
+        Container.RegisterSingletonUsingInstance<IParticleService>(ParticleService);
+        Container.RegisterSingletonUsingInstance(CarSkidMarkLineService);
         InstallLevel(colliders);
         Container.RegisterSingleton<GamePlayStateManager>();
         Container.RegisterSingleton<ILevelManager, BasicLevelManager>();
@@ -70,15 +76,22 @@ public sealed class GamePlayContextInstaller : MonoInstaller
         var traffic = new LevelTrafficController { LevelSplitMover = new LevelSplitMover(levelEnd) };
         var board = new BoardServices
         {
-            Updater = updater, Items = items, Traffic = traffic, ActionHistory = history, Strategies = strategies,
+            Updater = updater,
+            Items = items,
+            Traffic = traffic,
+            ActionHistory = history,
+            Strategies = strategies,
+            Particles = ParticleService,
         };
         StackView.IsLastSlotWarningOn = root.IsLastSlotWarningOn;
         board.StackController = new StackController(StackView, new MatchAnimationConfig(), board);
         var superUndo = new SuperUndoLogicHandler(SuperUndoBoardView, colliders, board);
         var destroySystem = new DestroySystem(items, traffic);
         var visuals = new BoardItemVisualConfig { DisableCarDarkPercentage = configs.FeelingABTestConfig.DisableCarDarkPercentage };
+        var positionInfo = new BoardPositionInfoProvider();
         var factory = BoardItemTemplates.CreateFactory(
-            BoardItemRoot, colliders, destroySystem, new CarVisuals(BoardItemRoot, visuals, strategies));
+            BoardItemRoot, colliders, destroySystem, new CarVisuals(BoardItemRoot, visuals, strategies),
+            new CarSurroundings(positionInfo, CarSkidMarkLineService));
 
         foreach (var service in (IInitializable[])[items, history, strategies, traffic])
             Container.RegisterSingletonUsingInstance(service);
@@ -91,7 +104,7 @@ public sealed class GamePlayContextInstaller : MonoInstaller
             BoardServices = board,
             BoardItemFactory = factory,
             BoardPositionManager = new BoardPositionManager(),
-            BoardPositionInfoProvider = new BoardPositionInfoProvider(),
+            BoardPositionInfoProvider = positionInfo,
             LevelTrafficController = traffic,
             StackController = board.StackController,
             StackView = StackView,

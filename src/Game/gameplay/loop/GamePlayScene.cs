@@ -23,8 +23,10 @@ public static class GamePlayScene
         var stackView = new StackView();
         var superUndoView = new SuperUndoBoardView();
         var items = new GameObject("Board");
+        var particles = new ParticleService(new ParticleServiceConfig());
+        var skidMarks = new CarSkidMarkLineService(new CarSkidMarkLineConfig());
         var ground = new GameObject("Ground").With(stackView).With(superUndoView)
-            .Add(HolderGround.New(18, 8).At(0, new BoardPositionManager().AreaMin.Y), items);
+            .Add(HolderGround.New(18, 8).At(0, new BoardPositionManager().AreaMin.Y), items, new GameObject("Particles").With(particles), new GameObject("Skid marks").With(skidMarks));
         ui.ElementsOutsideOfRoot.Add(ground);
 
         scene.Add(new GameObject("Play")
@@ -39,6 +41,8 @@ public static class GamePlayScene
                 StackView = stackView,
                 SuperUndoBoardView = superUndoView,
                 BoardItemRoot = items,
+                ParticleService = particles,
+                CarSkidMarkLineService = skidMarks,
             }));
         scene.Add(new GameObject("Camera rig").At(0, 0, -distance.BoardReferenceDistance).Add(
             new GameObject("Camera").With(camera).With(cameraController).With(distance).Add(

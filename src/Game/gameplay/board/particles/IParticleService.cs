@@ -22,5 +22,19 @@ public interface IParticleService
 
     Color GetRespectiveShineColorForType(BasicCarType basicCarType);
 
-    void PlayAvailableParticleTypeAt(ParticleType type, Vector3 position, Color? color = null);
+    Color GetRespectiveSmokeColorForType(BasicCarType basicCarType);
+
+    /// <summary>A free effect, which the caller places, tints and plays. After the given time somebody else may get it.</summary>
+    ParticleEmitter? GetAvailableParticleType(ParticleType type, float releaseAfterSeconds);
+
+    void PlayAvailableParticleTypeAt(ParticleType type, Vector3 position, Color? color = null, Quaternion? rotation = null);
+
+    /// <summary>Three cars became one: its roof marks fly.</summary>
+    void PlayMergeAt(Vector3 position, BasicCarType basicCarType);
+
+    void SetColorToParticleSystem(ParticleEmitter particle, Color? color);
+
+    void ReleaseParticleSystem(ParticleEmitter particle);
+
+    void SetAllParticlesAsAvailable();
 }

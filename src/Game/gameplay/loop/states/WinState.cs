@@ -5,6 +5,7 @@ using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.Application.Reward;
 using Modules.Contexts.Application.Vibration;
+using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.UI;
 using Modules.Contexts.Home.Returning;
@@ -40,6 +41,7 @@ public sealed class WinState : IState<GamePlayStateType>
     /// <summary>The first levels flow into each other without pop-ups or coins.</summary>
     private static void WinFlowingLevel(ILevelManager levelManager, IPlayerService player)
     {
+        ContextsContainer.Get<CarSkidMarkLineService>().DisableAllSkids();
         ContextsContainer.Get<InventoryService>().Earn(CurrencyType.Life, 1);
         levelManager.CurrentLevel.LevelTimeTracker.SendLevelDurationEvent(0, LevelEndType.Win);
         player.TryIncreaseFirstTryLevelWinCount();
@@ -62,6 +64,8 @@ public sealed class WinState : IState<GamePlayStateType>
         var stats = levelManager.CurrentLevel.LevelStats;
         var difficulty = stats.GetLevelDifficulty();
         bool hasCoins = player.GetLevel() != LevelWithoutCoins;
+        ContextsContainer.Get<IParticleService>().SetAllParticlesAsAvailable();
+        ContextsContainer.Get<CarSkidMarkLineService>().DisableAllSkids();
         ContextsContainer.Get<InventoryService>().Earn(CurrencyType.Life, 1);
         levelManager.CurrentLevel.LevelTimeTracker.SendLevelDurationEvent(0, LevelEndType.Win);
         levelManager.Win();

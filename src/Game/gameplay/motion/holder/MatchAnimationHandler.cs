@@ -82,8 +82,7 @@ public sealed class MatchAnimationHandler(MatchAnimationConfig config, IParticle
 
     private void Burst(StackItem middle, BasicCarType color)
     {
-        particles?.PlayAvailableParticleTypeAt(
-            ParticleType.Merge, config.ParticleOffset with { X = middle.WorldPosition.X }, particles.GetRespectiveColorForType(color));
+        particles?.PlayMergeAt(config.ParticleOffset with { X = middle.WorldPosition.X }, color);
         SignalBus.Get<PlayVibrationSignal>().Invoke(VibrationType.OnMatch);
     }
 
