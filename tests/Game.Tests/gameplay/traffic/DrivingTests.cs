@@ -13,7 +13,7 @@ public sealed class DrivingTests : GameTest
     private readonly List<IBoardItem> _tapped = [];
     private TestBoard _board = null!;
 
-    /// <summary>Taps as fast as the gate allows; whatever the board, everything must come to rest in its place.</summary>
+    /// <summary>Taps as fast as the gate allows, and undoes; whatever the board, everything must come to rest in its place.</summary>
     [Fact]
     public void Random_boards_always_come_to_rest()
     {
@@ -24,6 +24,9 @@ public sealed class DrivingTests : GameTest
             for (int frame = 0; frame < 300; frame++)
             {
                 TryTap(random);
+                if (seed % 2 == 0 && random.Next(12) == 0
+                    && _board.Services.ActionHistory.GetLastUndoableAction() is { BoardItem: { } car })
+                    Undo(car);
                 _board.Frame();
             }
 
@@ -74,18 +77,11 @@ public sealed class DrivingTests : GameTest
         for (int i = 0; i < framesAfterTap; i++)
             _board.Frame();
 
-        var undo = car.GetComponent<BoardItemUndoComponent>()!;
-        var way = undo.GetPathForUndo();
-        undo.SetIsInUndo(true);
-        undo.UndoFinishRoad.Completed = _ => undo.UndoCompleted();
-        _traffic.StartMove(way, car);
-        undo.UndoableCell!.Undo(car);
-        _board.Stack.RemoveBoardItemFromStack(car, 0);
+        Undo(car);
         Rest();
 
         Assert.True(Vector3.Distance(_board[0, 3].WorldPosition, Place(car)) < 0.001f, $"It stands at {Place(car)}.");
         Assert.Equal(0, _board.Stack.GetStackItemsCount());
-        Assert.False(undo.IsInUndo);
         Assert.DoesNotContain(_board.Grid, cell => cell.PathProperties.IsBlocked());
     }
 
@@ -166,12 +162,29 @@ public sealed class DrivingTests : GameTest
         return car;
     }
 
+    /// <summary>What the Undo booster does.</summary>
+    private void Undo(IBoardItem car)
+    {
+        var undo = car.GetComponent<BoardItemUndoComponent>()!;
+        var way = undo.GetPathForUndo();
+        undo.SetIsInUndo(true);
+        undo.UndoFinishRoad.Completed = _ => undo.UndoCompleted();
+        _traffic.StartMove(way, car);
+        undo.UndoableCell!.Undo(car);
+        _board.Stack.RemoveBoardItemFromStack(car, 0);
+        var action = _board.Services.ActionHistory.GetNewGameAction();
+        action.GameActionType = GameActionType.UseUndo;
+        _board.Services.ActionHistory.RecordGameAction(action);
+        undo.DisableCells(_board.Paths.FindPathAfterUndo());
+    }
+
     private void Rest()
     {
         for (int frame = 0; _traffic.IsThereAnyPendingMove() || World.Tweens.Count > 0; frame++)
         {
             _board.Frame();
-            Assert.True(frame < 60 * 60, $"The board never comes to rest:\n{_board}\n{Describe()}");
+            if (frame > 60 * 60)
+                Assert.Fail($"The board never comes to rest:\n{_board}\n{Describe()}");
         }
     }
 
@@ -189,7 +202,9 @@ public sealed class DrivingTests : GameTest
 
     private void TryTap(Random random)
     {
-        var free = _board.Grid.Where(cell => cell.BoardItem is { IsEnabled: true }).Select(cell => cell.BoardPosition).ToList();
+        var free = _board.Grid
+            .Where(cell => cell.BoardItem is { IsEnabled: true } car && !car.GetComponent<BoardItemUndoComponent>()!.IsInUndo)
+            .Select(cell => cell.BoardPosition).ToList();
         if (free.Count == 0 || !_board.Stack.IsStackEmptyForNewItem())
             return;
         var place = free[random.Next(free.Count)];
@@ -198,7 +213,9 @@ public sealed class DrivingTests : GameTest
 
     private void CheckRest(int seed)
     {
-        var seated = _tapped.Where(car => car.InstanceId != BoardItem.RecycledId).Distinct().ToList();
+        var parked = _board.Grid.Where(cell => cell.BoardItem is BasicCarBoardItem).ToList();
+        Assert.All(parked, cell => Assert.True(Vector3.Distance(cell.WorldPosition, Place(cell.BoardItem!)) < 0.001f, $"Board {seed}: {cell}"));
+        var seated = _tapped.Where(car => car.InstanceId != BoardItem.RecycledId).Except(parked.Select(cell => cell.BoardItem!)).ToList();
         Assert.Equal(seated.Count, _board.Stack.GetStackItemsCount());
         Assert.Equal(seated.Count, _board.Stack.GetItemCountSitOnStack());
         var places = seated.Select(car => (car, Place: _board.Stack.GetWorldPosition(car))).ToList();

@@ -132,10 +132,12 @@ public sealed partial class BoardItemMoveComponent
     /// <summary>Asking takes the gate of the next cell, so nobody drives in while the car winds up.</summary>
     private bool CanTakeOff()
     {
-        if (_path.Count < 2 || _path[1].TargetType != TargetType.PathProperties || _path[1].TryEnter(_movementId))
+        if (_path.Count < 2 || _path[1].TargetType != TargetType.PathProperties)
             return true;
-        TakeNewRoad();
-        return false;
+        _holdsNextGate = _path[1].TryEnter(_movementId);
+        if (!_holdsNextGate)
+            TakeNewRoad();
+        return _holdsNextGate;
     }
 
     private bool IsAtHolderEntry() =>
@@ -147,6 +149,7 @@ public sealed partial class BoardItemMoveComponent
         if (_currentIndex >= LastIndex || !_path[_currentIndex + 1].TryEnter(_movementId))
             return false;
         _hasReachedTarget = false;
+        _holdsNextGate = false;
         _currentIndex++;
         return true;
     }

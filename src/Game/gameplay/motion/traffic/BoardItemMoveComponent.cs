@@ -47,6 +47,7 @@ public sealed partial class BoardItemMoveComponent : ICarMotion
     private int _currentIndex;
     private bool _hasReachedTarget;
     private bool _hasEnteredFirstNode;
+    private bool _holdsNextGate;
     private bool _isOnMatchAnimation;
     private Vector3 _lastPosition;
     private SubMotionState _subMotionState;
@@ -186,6 +187,7 @@ public sealed partial class BoardItemMoveComponent : ICarMotion
         _backwardsDecelerateFlag = false;
         _hasMovedBackwards = false;
         _hasReachedTarget = false;
+        _holdsNextGate = false;
         _isOnMatchAnimation = false;
         _lastUsedBoardToStackPositions = null;
         ResetCornerRotation();
@@ -199,6 +201,9 @@ public sealed partial class BoardItemMoveComponent : ICarMotion
         KillMoveAnimations();
         if (_currentIndex < _path.Count)
             _path[_currentIndex].OnMovementCancelled(_movementId);
+        if (_holdsNextGate)
+            _path[_currentIndex + 1].OnMovementCancelled(_movementId);
+        _holdsNextGate = false;
         MotionState = MotionState.InMotion;
         _subMotionState = SubMotionState.WaitingForInitialize;
         _hasReachedTarget = false;
