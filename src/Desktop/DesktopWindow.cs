@@ -60,7 +60,11 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
         return new Snapshot(screen.BackBufferWidth, screen.BackBufferHeight, pixels);
     }
 
-    protected override void LoadContent() => _renderer = new GpuRenderer(GraphicsDevice, _prepared);
+    protected override void LoadContent()
+    {
+        _renderer = new GpuRenderer(GraphicsDevice, _prepared);
+        GraphicsDevice.Present(); // only now do some drivers learn that the window has its size; the first picture would be cut off
+    }
 
     protected override void Update(GameTime gameTime)
     {

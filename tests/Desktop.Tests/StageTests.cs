@@ -25,12 +25,39 @@ public sealed class StageTests : IDisposable
             Assert.True(new FileInfo(picture).Length > 100_000, $"{Path.GetFileName(picture)} shows next to nothing");
     }
 
-    private void Play(string script)
+    // Places in units from the middle of the view; the interface keeps its colours, the scene is seen in its evening light.
+    [Fact]
+    public void Every_effect_draws_what_it_should()
+    {
+        Play("shot swatches", "swatches");
+        var picture = new Picture(Path.Combine(_folder, "swatches.png"));
+
+        Assert.Equal((255, 128, 0), At(-3, 6));
+        Assert.True(At(0, 6) is var (r, g, b) && r == g && g == b, $"gray is {At(0, 6)}");
+        Assert.Equal((255, 0, 255), At(3, 6));
+
+        Assert.Equal((255, 128, 0), At(-3.5f, 3));
+        Assert.True(At(-2.5f, 3).R < 20, "the mask doesn't cut");
+        Assert.Equal((255, 128, 0), At(0, 3));
+        Assert.True(At(2.2f, 3).R > At(3.8f, 3).R + 100, "the line has no gradient");
+
+        Assert.True(At(-3, 0.3f) is { R: > 120, G: < 110, B: < 110 }, $"the lit ball is {At(-3, 0.3f)}");
+        Assert.True(At(0, 0.3f) is { R: < 30, G: > 180, B: < 30 }, $"the plain ball is {At(0, 0.3f)}");
+        Assert.True(At(3, 0.3f) is { B: > 100 } ghost && ghost.B > ghost.R + 30, $"the ghost is {At(3, 0.3f)}");
+        Assert.True(At(0.9f, -0.6f).R < At(1.2f, -2.5f).R - 40, "the ball has no shadow");
+
+        Assert.True(At(-1, -3).R < 20 && At(1, -4.5f).R > 120, $"the painting is {At(-1, -3)} and {At(1, -4.5f)}");
+        Assert.Equal((255, 128, 0), At(3, -3));
+
+        (int R, int G, int B) At(float x, float y) => picture[(int)(270 + x * 50), (int)(480 - y * 50)];
+    }
+
+    private void Play(string script, string scene = "crowd")
     {
         string file = Path.Combine(_folder, "script.txt");
         File.WriteAllText(file, script);
         using var stage = Process.Start(new ProcessStartInfo(
-            "dotnet", [Path.Combine(AppContext.BaseDirectory, "Stage.dll"), file, _folder, "--scene", "crowd"]) { RedirectStandardError = true })!;
+            "dotnet", [Path.Combine(AppContext.BaseDirectory, "Stage.dll"), file, _folder, "--scene", scene]) { RedirectStandardError = true })!;
         string errors = stage.StandardError.ReadToEnd();
         stage.WaitForExit();
         if (errors.Contains("There is no display"))
