@@ -21,6 +21,8 @@ public sealed class BoardItemUndoComponent : IComponent
     /// <summary>The end of every way back; who drives the car back listens here.</summary>
     public UndoFinishRoad UndoFinishRoad { get; } = new();
 
+    public CrossroadAnimationQueue CrossroadAnimations { get; } = new();
+
     public void Initialize(IBoardItem boardItem) => _boardItem = boardItem;
 
     public void SetIsInUndo(bool isInUndo) => IsInUndo = isInUndo;
@@ -74,5 +76,6 @@ public sealed class BoardItemUndoComponent : IComponent
         _isLastMoveUndoable = false;
         _targets.Clear();
         _disabledCells.Clear();
+        CrossroadAnimations.Kill();
     }
 }
