@@ -18,6 +18,15 @@ public sealed class LifeClockTests
     public void Lives_follow_from_the_time_until_full(int secondsUntilFull, int expected) =>
         Assert.Equal(expected, Lives.LivesAt(Now, Now.AddSeconds(secondsUntilFull)));
 
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(0.4, 1)]
+    [InlineData(1800, 1800)]
+    [InlineData(1800.4, 1)]
+    [InlineData(3600, 1800)]
+    public void The_countdown_to_the_next_life_begins_anew_with_each(double secondsUntilFull, int expected) =>
+        Assert.Equal(expected, Lives.SecondsToNextLife(Now, Now.AddSeconds(secondsUntilFull)));
+
     [Fact]
     public void Earning_never_goes_above_full()
     {

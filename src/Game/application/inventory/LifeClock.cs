@@ -11,8 +11,9 @@ public readonly record struct LifeClock(int MaxLives, TimeSpan RefillTime)
         return (int)Math.Clamp(MaxLives - missing + extra, 0, MaxLives);
     }
 
+    /// <summary>Rounded up, so that a countdown never shows 0 while a life is still missing.</summary>
     public int SecondsToNextLife(DateTime now, DateTime fillDate) =>
-        (int)((long)(fillDate - now).TotalSeconds % (long)RefillTime.TotalSeconds);
+        fillDate <= now ? 0 : (int)Math.Ceiling(TimeSpan.FromTicks(((fillDate - now).Ticks - 1) % RefillTime.Ticks + 1).TotalSeconds);
 
     public DateTime Spend(DateTime now, DateTime fillDate, int lives) => Later(now, fillDate) + lives * RefillTime;
 
