@@ -38,8 +38,7 @@ public sealed class AdBreak : Component, IFrameHook
         var progress = Kit.Progress(7, 0);
         var close = Kit.CloseButton(() => { });
         var panel = Kit.Panel("Short break",
-            Kit.Stage(Kit.Picture("scene/hero-car-turquoise/asleep"), Kit.Picture("scene/hero-car-yellow/asleep"),
-                Kit.Picture("scene/hero-car/asleep")),
+            Kit.Stage(Sleeper("-turquoise", 2.9f), Sleeper("-yellow", 2.4f), Sleeper("", 2.4f)),
             Kit.Text(format == AdFormat.Rewarded ? "Sit back for a moment.\nYour reward is on its way." : "Sit back for a moment.\nThen the road is yours again."),
             progress);
         var adBreak = new AdBreak { Camera = camera, CloseButton = close, Progress = progress };
@@ -51,6 +50,8 @@ public sealed class AdBreak : Component, IFrameHook
                     .Add(Kit.Filling(Kit.Sliced("ui/white", Kit.View.X, Kit.View.Y)).Object, Kit.Dimmer().Object, panel.Object, close.Object.At(4.6f, 8.8f)));
         return adBreak;
     }
+
+    private static Image Sleeper(string paint, float width) => Kit.Picture($"scene/hero-car{paint}/asleep", width);
 
     public void OnFrame(float seconds)
     {

@@ -52,7 +52,7 @@ public static class ApplicationScene
             .With(new SortingGroup { Layer = Layers.Loading })
             .Add(
                 Street.Create(),
-                Kit.Plate("Wexmoor", height: 2.2f).Object.At(0, 6),
+                Kit.Plate("Wexmoor", height: 2.2f).Object.At(0, 7.9f),
                 text.Object.At(0, -6.6f));
         return splash;
     }

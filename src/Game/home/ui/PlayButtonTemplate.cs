@@ -39,6 +39,7 @@ public static class PlayButtonTemplate
         var button = Kit.ButtonOf(new PlayButton(), Look(Mood.Normal), "Level 1", () => { });
         var hard = Kit.Tag("Hard", "icons/chili");
         var superHard = Kit.Tag("Super hard", "icons/chili");
+        superHard.With(Kit.Icon("icons/chili", 0.8f), superHard.Size.X / 2 + 0.05f);
         var load = Emitter(Gathering);
         var hit = Emitter(Burst);
         var tagHit = Emitter(Burst with { Burst = 8, Area = new Vector2(0.8f, 0.2f), Size = (0.15f, 0.3f) });
