@@ -130,11 +130,11 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         Container.RegisterSingletonUsingInstance(CustomUpdater);
         Container.RegisterSingletonUsingInstance(SoundService);
         Container.RegisterSingletonUsingInstance(CameraController);
-        Container.RegisterSingletonUsingInstance<IWinStreakService>(new WinStreakService(new SaveLoad<WinStreakModel>("WinStreakModel")));
         Container.RegisterSingleton<RewardService>();
         Container.RegisterSingleton<ILevelModelService, LevelModelService>();
         Container.RegisterSingleton<LevelModelPersistenceService>();
         Container.RegisterSingleton<LevelModelRemoteService>();
+        Container.RegisterSingletonUsingInstance<IWinStreakService>(new WinStreakService(new SaveLoad<WinStreakModel>("WinStreakModel")));
         Container.RegisterSingletonUsingInstance(new InventoryService(
             new SaveLoad<InventoryModel>("InventoryModel"), _remoteConfigs, Container.GetInstance<NotificationService>()!, World.Current.Clock));
     }
