@@ -1,0 +1,64 @@
+using System.Numerics;
+using Game.Tests.Application;
+using Modules.Contexts.Application.Inventory;
+using Modules.Infrastructure;
+
+namespace Game.Tests.Home;
+
+public sealed class CounterTests : GameRun
+{
+    private readonly CurrencyDisplayerController _lives;
+
+    public CounterTests()
+    {
+        Start(24);
+        _lives = World.Scenes.Find("HomeScene")!.Roots.SelectMany(root => root.GetAllBelow<CurrencyDisplayerController>())
+            .Single(counter => counter.CurrencyType == CurrencyType.Life);
+    }
+
+    private static InventoryService Inventory => ContextsContainer.Get<InventoryService>();
+
+    [Fact]
+    public void Lives_show_their_number_and_the_time_to_the_next_one()
+    {
+        Assert.Equal(("5", "Full"), Shown());
+        Inventory.Spend(CurrencySpendReason.None, CurrencyType.Life, 2);
+        Host.Run(61.5);
+        Assert.Equal("3", Shown().Number);
+        Assert.StartsWith("28:5", Shown().Clock);
+    }
+
+    [Fact]
+    public void Limitless_lives_show_when_they_end()
+    {
+        Inventory.EarnLimitless(CurrencyType.Life, TimeSpan.FromHours(27.5));
+        Host.Run(1);
+        Assert.Equal("1d 3h", Shown().Clock);
+        Assert.False(_lives.AmountText.Object.IsActive);
+
+        Clock.Advance(TimeSpan.FromHours(28));
+        Host.Run(1.1);
+        Assert.Equal(("5", "Full"), Shown());
+        Assert.True(_lives.AmountText.Object.IsActive);
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void The_heart_offers_lives_only_while_some_are_missing(int missing, bool offers)
+    {
+        Inventory.Spend(CurrencySpendReason.None, CurrencyType.Life, missing);
+        SignalBus.Get<OpenPopUpSignal>().UnsubscribeAll(); // only the question counts here
+        bool isAsked = false;
+        SignalBus.Get<OpenPopUpSignal>().Subscribe(arguments => isAsked = arguments is RefillPopupArguments);
+        var place = World.Camera!.WorldToScreen(_lives.Transform.Position);
+        World.Pointer.Press(new Vector2(place.X, place.Y));
+        Host.Run(0.1);
+        World.Pointer.Release(new Vector2(place.X, place.Y));
+        Host.Run(0.1);
+
+        Assert.Equal(offers, isAsked);
+    }
+
+    private (string Number, string Clock) Shown() => (_lives.AmountText.Text, _lives.RemainingDurationText!.Text);
+}
