@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Animation;
 using Engine.Content;
+using Engine.Hosting;
 using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Contexts.GamePlay.Board;
@@ -30,9 +31,11 @@ public sealed class SampleBoard : IStageScene
     {
         scene.Add(new GameObject("camera").At(0, 0, -65).With(new Camera { IsOrthographic = false, Lean = 0.27f }));
         var board = scene.Add(new GameObject("board").At(-3 * Cell, -2.79f + Cell / 2).Scaled(Cell));
-        var outline = new BoardOutline(-12, -1, 18, Map.Length - 1, (x, y) => y < 0 || (x is >= 0 and < 7 && At(x, y) != '#'));
+        // Half of what the window shows, in cells: scenery fills whatever is left beside the board.
+        float half = MathF.Max(4.3f, 7.5f * World.Current.Screen.Aspect);
+        var outline = new BoardOutline((int)-half - 3, -1, (int)half + 9, Map.Length - 1, (x, y) => y < 0 || (x is >= 0 and < 7 && At(x, y) != '#'));
         board.Add(BoardGround.New(
-            outline, new Vector2(-1.3f, -0.5f), new Vector2(7.3f, 10f),
+            outline, new Vector2(3 - half, -0.5f), new Vector2(3 + half, 10f),
             Garden.Tree(new(-0.7f, 7.4f), 0.48f), Garden.Tree(new(6.9f, 2.3f), 0.44f), Garden.Tree(new(7f, 7.2f), 0.4f),
             Garden.Lavender(new(7f, 4.6f)), Garden.Lavender(new(6.9f, 5.2f)), Garden.Lavender(new(-0.95f, 5.2f)), Garden.Lavender(new(-1, 4.6f)),
             Garden.Lavender(new(3, 1)), Garden.Lavender(new(3, 0.05f)), Garden.Lavender(new(2.3f, 4)), Garden.Lavender(new(3.7f, 4)),
@@ -43,7 +46,7 @@ public sealed class SampleBoard : IStageScene
                     board.Add(item.At(x, y));
 
         var holder = scene.Add(new GameObject("holder").At(0, -2.79f).Scaled(Cell));
-        holder.Add(HolderGround.New(8.6f, 5.4f, Garden.Lavender(new(3.65f, -2.8f)), Garden.Lavender(new(-3.5f, -2.8f))));
+        holder.Add(HolderGround.New(half * 2, 5.4f, Garden.Lavender(new(3.65f, -2.8f)), Garden.Lavender(new(-3.5f, -2.8f))));
         foreach (var (place, type) in new[] { (0, BasicCarType.Red), (1, BasicCarType.Red), (2, BasicCarType.Turquoise) })
             holder.Add(Car(type, true).At(HolderGround.Bay(place).X, HolderGround.Bay(place).Y + 0.05f).Scaled(1.1f));
         Drive(holder, Car(BasicCarType.Red, true));
@@ -89,7 +92,7 @@ public sealed class SampleBoard : IStageScene
         Text("Level 24", new(0, 8.78f), 0.56f, Color.Hex(0xFFF9E6), Color.Hex(0x143A7A));
         Add("ui/button-round", new(4.56f, 8.66f), null);
         Add("icons/nav-settings", new(4.56f, 8.70f), new(0.8f, 0.8f), 1);
-        Add("ui/bar", new(0, -8.42f), new(10.8f, 2.6f));
+        Add("ui/bar", new(0, -8.42f), new(MathF.Max(10.8f, 19.2f * World.Current.Screen.Aspect), 2.6f));
         string[] boosters = ["undo", "shuffle", "super-undo", "magnet"];
         for (int i = 0; i < boosters.Length; i++)
         {
