@@ -23,7 +23,7 @@ public sealed class CounterTests : GameRun
     {
         Assert.Equal(("5", "Full"), Shown());
         Inventory.Spend(CurrencySpendReason.None, CurrencyType.Life, 2);
-        Host.Run(61.5);
+        Host.Run(63);
         Assert.Equal("3", Shown().Number);
         Assert.StartsWith("28:5", Shown().Clock);
     }
