@@ -5,6 +5,8 @@ using Engine.Input;
 using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Contexts.Application.Loading;
+using Modules.Contexts.GamePlay.Serialization;
+using Modules.Contexts.GamePlay.UI;
 using Modules.Infrastructure;
 
 namespace Stage.Scenes;
@@ -21,6 +23,9 @@ public sealed partial class Gallery : IStageScene
         ("Lives", Lives), ("Missions", Missions), ("Buttons", Buttons), ("Rows", Rows), ("Rewards", Rewards),
         ("Small", Small),
     ];
+
+    private static readonly BoardItemType[] Blockers =
+        [BoardItemType.QuestionMark, BoardItemType.Tunnel, BoardItemType.Elevator, BoardItemType.TunnelCurtain, BoardItemType.Crossroad];
 
     public void Build(Scene scene)
     {
@@ -73,9 +78,12 @@ public sealed partial class Gallery : IStageScene
 
         private void Turn(int by)
         {
-            _page = (_page + by + Pages.Length) % Pages.Length;
+            int count = Pages.Length + Blockers.Length;
+            _page = (_page + by + count) % count;
             popUps.ClosePopUp();
-            popUps.OpenPopUp(new PopUpArguments { Name = Pages[_page].Name });
+            popUps.OpenPopUp(_page < Pages.Length
+                ? new PopUpArguments { Name = Pages[_page].Name }
+                : new NewBlockerIntroPopUpArguments(Blockers[_page - Pages.Length]));
         }
     }
 }

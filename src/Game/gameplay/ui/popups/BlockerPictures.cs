@@ -1,3 +1,4 @@
+using System.Numerics;
 using Modules.Contexts.GamePlay.Serialization;
 using Modules.Infrastructure;
 using static Modules.Infrastructure.Kit;
@@ -7,30 +8,46 @@ namespace Modules.Contexts.GamePlay.UI;
 /// <summary>Each kind of blocker as it stands on the board, and what to know about it.</summary>
 internal static class BlockerPictures
 {
-    private const float Cell = 1.7f;
+    private const int Columns = 5;
+    private const int Rows = 3;
+
+    /// <summary>Places are counted in cells from the middle one.</summary>
+    private const float Cell = ContentWidth / Columns;
 
     public static (string Name, Image Picture, string Description) Of(BoardItemType type) => type switch
     {
         BoardItemType.Tunnel => ("Tunnel",
-            Ground().With(Piece("board/tunnel", 2.4f), 0, 0.95f).With(Piece("car/car-blue"), 0, -1.25f),
+            Ground().Put("board/tunnel", 1.25f, 0, 0.95f).Put("car/car-blue", 0.9f, 0, 0).Put("car/car-yellow", 0.9f, 0, -1),
             "Cars wait inside.\nDrive one off, the next comes out."),
         BoardItemType.Elevator => ("Lift",
-            Ground().With(Sliced("board/lift-door", 3.4f, 3.4f)).With(Piece("car/car-red"), -0.85f, 0).With(Piece("car/car-yellow"), 0.85f, 0)
-                .With(Sliced("board/lift-frame", 3.8f, 3.8f)),
+            Ground().With(Sliced("board/lift-door", 2 * Cell, 2 * Cell))
+                .Put("car/car-red", 0.9f, -0.5f, 0.5f).Put("car/car-yellow", 0.9f, 0.5f, -0.5f)
+                .With(Sliced("board/lift-frame", 2.15f * Cell, 2.15f * Cell)),
             "Empty the platform\nand it brings up more cars."),
         BoardItemType.TunnelCurtain => ("Curtain",
-            Ground().With(Piece("board/curtain-red", 2), 1.3f, 0).With(Piece("board/curtain-lock-red", 1.1f), 1.3f, 0)
-                .With(Piece("car/car-green"), -1.5f, 0).With(Piece("icons/key-red", 1), -0.9f, 0.6f),
+            Ground().Put("board/curtain-red", 1, 1, 0).Put("board/curtain-red", 1, 1, -1).Put("board/tunnel", 1.25f, 1, 0.95f)
+                .Put("board/curtain-lock-red", 0.6f, 1, -0.5f).Put("car/car-green", 0.9f, -1, 0).Put("icons/key-red", 0.6f, -0.65f, 0.3f),
             "A car carries the key.\nDrive it off to open the curtain."),
         BoardItemType.Crossroad => ("Crossroad",
-            Ground().With(Piece("board/crossroad", 6.4f), -0.8f, 0).With(Piece("car/car-orange"), -2.2f, 0.1f),
+            Ground().Put("board/crossroad", 3, -1, 0).Put("car/car-orange", 0.85f, -1.5f, 0.05f).Put("car/car-pink", 0.9f, 1, 0).Put("car/car-green", 0.9f, 0, -1),
             "Cars wait on this road.\nThey come when the way is free."),
         _ => ("Question box",
-            Ground().With(Piece("board/question-box"), -Cell, 0).With(Piece("car/car-purple"), Cell, 0).With(Icon("icons/arrow", 0.9f), 0, 0),
+            Ground().Put("board/question-box", 0.95f, -1, 0).Put("icons/arrow", 0.5f, 0, 0, -90).Put("car/car-purple", 0.9f, 1, 0),
             "Drive off a car beside it\nto see who is inside."),
     };
 
-    private static Image Ground() => Tiled("board/ground-tile", ContentWidth, 5);
+    private static Image Ground()
+    {
+        // Its tiles are drawn one unit wide; the larger ones lie on it.
+        var tiles = Tiled("board/ground-tile", Columns, Rows);
+        tiles.Object.Scaled(Cell);
+        return Tiled("board/ground-tile", ContentWidth, Rows * Cell).With(tiles);
+    }
 
-    private static Image Piece(string sprite, float size = Cell) => Icon(sprite, size);
+    private static Image Put(this Image ground, string sprite, float size, float x, float y, float angle = 0)
+    {
+        var piece = Icon(sprite, size * Cell);
+        piece.Transform.LocalEulerAngles = new Vector3(0, 0, angle);
+        return ground.With(piece, x * Cell, y * Cell);
+    }
 }
