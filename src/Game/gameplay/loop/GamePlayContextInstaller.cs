@@ -53,6 +53,7 @@ public sealed class GamePlayContextInstaller : MonoInstaller
         Container.RegisterSingleton<GamePlayStateManager>();
         Container.RegisterSingleton<ILevelManager, BasicLevelManager>();
         Container.RegisterSingleton<TryAgainFlowService>();
+        Container.RegisterSingleton<GamePlayPopupFlowHandler>();
         Container.RegisterSingleton<PlayOnLogicHandler>();
     }
 

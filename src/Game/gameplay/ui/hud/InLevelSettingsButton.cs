@@ -48,6 +48,7 @@ public sealed class InLevelSettingsButton : Component
                 PreferenceToggle.Create("icons/sound", sound => sound.GetSoundEffectPreference(), SignalBus.Get<SoundEffectPreferenceChangedSignal>().Invoke),
                 PreferenceToggle.Create("icons/music", sound => sound.GetMusicPreference(), SignalBus.Get<MusicPreferenceChangedSignal>().Invoke),
                 InLevelQuitButton.Create(),
+                .. DebugButtons.Create(),
             ],
         };
         var button = PictureButton(RoundButton.Plate(cog), settings.OpenOrCloseSettings);
