@@ -8,6 +8,9 @@ public sealed class UIRaycaster : IDisposable
     private readonly List<UITouchableElement> _uiTouchableElements = [];
     private readonly List<Type> _castOnlyTheseElements = [];
 
+    /// <summary>All there are, the highest order first; also those of hidden screens.</summary>
+    public IReadOnlyList<UITouchableElement> Elements => _uiTouchableElements;
+
     public UIRaycaster()
     {
         SignalBus.Get<UITouchableElementIsCreatedSignal>().Subscribe(AddUITouchableElement);

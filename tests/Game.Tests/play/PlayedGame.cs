@@ -1,0 +1,138 @@
+using System.Numerics;
+using System.Text;
+using Engine.Hosting;
+using Engine.Input;
+using Engine.Rendering;
+using Engine.Time;
+using Modules.Contexts.Application.Backend;
+using Modules.Contexts.GamePlay.BoardItems;
+using Modules.Contexts.GamePlay.Levels;
+using Modules.Contexts.GamePlay.Loop;
+using Modules.Contexts.GamePlay.Motion.Holder;
+using Modules.Infrastructure;
+
+namespace Game.Tests.Play;
+
+/// <summary>
+/// The running game in the hands of a player who has only a finger: it presses what is on the screen, and waits. What fails tells what
+/// the player saw.
+/// </summary>
+public sealed class PlayedGame(HeadlessHost host)
+{
+    private const int LastFailures = 5;
+
+    private readonly List<UITouchableElement> _hit = [];
+
+    public static GamePlayStateType State => InPlay<GamePlayStateManager>().CurrentState;
+
+    /// <summary>The board in play.</summary>
+    public static BasicLevel Level => InPlay<ILevelManager>().CurrentLevel;
+
+    public static StackController Holder => InPlay<StackController>();
+
+    public static bool IsPlaying => ContextsContainer.IsGamePlayContext && State == GamePlayStateType.ActivePlayState;
+
+    private static InputService Input => ContextsContainer.Get<InputService>();
+
+    private Camera Camera => host.World.Camera!;
+
+    /// <summary>Presses the cell when the game takes touches there; what it does is the game's business.</summary>
+    public void Tap(int x, int y)
+    {
+        RunUntil(() => Input is { IsActive: true, IsInputSystemEnabled: true }, "the board takes touches");
+        Press(Camera.WorldToScreen(Level.CellGrid.GetAtPosition(x, y)!.WorldPosition));
+    }
+
+    /// <param name="label">A text or a picture on the button, such as "Next level" or "icons/pause".</param>
+    public void TapButton(string label)
+    {
+        Vector3 place = default;
+        RunUntil(() => Find(label) is { } button && CanTouch(button, out place), $"\"{label}\" can be pressed");
+        Press(place);
+    }
+
+    public bool HasButton(string label) => Find(label) is { } button && CanTouch(button, out _);
+
+    public void RunUntil(Func<bool> condition, string what, double seconds = 30)
+    {
+        for (double end = host.World.Time.Now + seconds; !condition(); host.Step())
+            if (host.World.Time.Now > end || host.HasQuit)
+                Assert.Fail($"{seconds} s passed until {what}.\n{this}");
+    }
+
+    public void Run(double seconds) => host.Run(seconds);
+
+    public override string ToString()
+    {
+        var text = new StringBuilder();
+        if (ContextsContainer.GamePlayContext is not null)
+            DescribeBoard(text);
+        var buttons = Input.UIRaycaster.Elements.OfType<Button>().Where(button => CanTouch(button, out _)).Select(LabelOf);
+        text.AppendLine($"Buttons: {string.Join(", ", buttons)}; touches {(Input.IsActive ? "work" : "are blocked")}")
+            .AppendJoin('\n', FailureLog.Current.Failures.TakeLast(LastFailures));
+        return text.ToString();
+    }
+
+    private static T InPlay<T>()
+        where T : class => ContextsContainer.GamePlayContext!.Container.GetInstance<T>()!;
+
+    private static void DescribeBoard(StringBuilder text)
+    {
+        text.AppendLine($"{(ContextsContainer.IsGamePlayContext ? "In play" : "At home")}, {State}");
+        var grid = Level.CellGrid;
+        for (int y = grid.Height - 1; y >= 0; y--)
+        {
+            for (int x = 0; x < grid.Width; x++)
+                text.Append(Letter(grid.GetAtPosition(x, y)!.BoardItem));
+            text.AppendLine();
+        }
+
+        text.AppendLine($"Holder: {string.Concat(Holder.GetStackItems().Select(item => Letter(item.BoardItem)))}");
+    }
+
+    /// <summary>As in the level texts; cars that can't drive are small.</summary>
+    private static char Letter(IBoardItem? item) => item?.BoardItemView switch
+    {
+        null => '.',
+        BasicCarBoardItemView car when item.IsEnabled => LevelFormat.Colours.Letters[(int)car.BasicCarType],
+        BasicCarBoardItemView car => char.ToLowerInvariant(LevelFormat.Colours.Letters[(int)car.BasicCarType]),
+        _ => '#',
+    };
+
+    private static Button? Find(string label)
+    {
+        foreach (var element in Input.UIRaycaster.Elements)
+            if (element is Button { IsRaycastable: true } button && HasLabel(button, label))
+                return button;
+        return null;
+    }
+
+    private static bool HasLabel(Button button, string label) =>
+        button.Object.GetAllBelow<TextRenderer>().Any(text => text.Text == label)
+        || button.Object.GetAllBelow<SpriteRenderer>().Any(picture => picture.Sprite?.Name == label);
+
+    private static string LabelOf(Button button) => button.Object.GetBelow<TextRenderer>()?.Text
+        ?? button.Object.GetAllBelow<SpriteRenderer>().LastOrDefault()?.Sprite?.Name ?? button.Object.Name;
+
+    /// <summary>Whether a finger on the middle of the button meets it and not something above.</summary>
+    private bool CanTouch(Button button, out Vector3 place)
+    {
+        place = Camera.WorldToScreen(button.Transform.Position);
+        if (!Input.IsActive || !button.IsRaycastable)
+            return false;
+        var point = new Vector2(place.X, place.Y);
+        var near = Camera.ScreenToWorld(point, 0);
+        _hit.Clear();
+        return Input.UIRaycaster.TryGetRaycastResult(_hit, new Ray(near, Vector3.Normalize(Camera.ScreenToWorld(point, 1) - near)))
+            && _hit.Contains(button);
+    }
+
+    private void Press(Vector3 place)
+    {
+        var point = new Vector2(place.X, place.Y);
+        host.World.Pointer.Press(point);
+        host.Step();
+        host.World.Pointer.Release(point);
+        host.Step();
+    }
+}
