@@ -51,9 +51,12 @@ public sealed class Painting(string name) : ITexture
 public sealed class PaintingRenderer : Renderer
 {
     private readonly Painting _painting = new("painting");
+    private GameObject? _content;
 
-    /// <summary>Stands in no scene. Nothing in it lives; only its renderers are used.</summary>
-    public required GameObject Content { get; init; }
+    /// <summary>
+    /// Asked when somebody looks for the first time. What it gives stands in no scene and nothing in it lives; only its renderers are used.
+    /// </summary>
+    public required Func<GameObject> Content { get; init; }
 
     /// <summary>Lower left corner of the part that is painted, in the content's own units.</summary>
     public required Vector2 Min { get; init; }
@@ -69,7 +72,7 @@ public sealed class PaintingRenderer : Renderer
         float scale = matrix.M11;
         if (scale <= 0)
             return;
-        _painting.Fit(Content, Min, Max, list.View.Lean, list.View.PixelsPerUnit * scale);
+        _painting.Fit(_content ??= Content(), Min, Max, list.View.Lean, list.View.PixelsPerUnit * scale);
         // On whole pixels it stays as sharp as it was painted.
         var corner = list.View.OnWholePixel(new Vector2(matrix.M41, matrix.M42) + Min * scale);
         var plane = new Plane2(Matrix4x4.CreateTranslation(corner.X, corner.Y, matrix.M43));

@@ -47,7 +47,7 @@ public sealed class Swatches : IStageScene
         var whole = new Sprite("whole", PlainTextures.White, 0, 0, 1, 1) { Size = new Vector2(9, 6) };
         var ground = new GameObject().With(new SpriteRenderer { Sprite = whole, Material = material });
         scene.Add(new GameObject("ground").At(0, -3).With(
-            new PaintingRenderer { Content = ground, Min = new Vector2(-4.5f, -3), Max = new Vector2(4.5f, 3), Layer = Layers.Ground }));
+            new PaintingRenderer { Content = () => ground, Min = new Vector2(-4.5f, -3), Max = new Vector2(4.5f, 3), Layer = Layers.Ground }));
 
         var still = new ParticleEffect { Sprites = [White], Burst = 1, Life = 1000, Size = 2, Speed = 0, Colors = new((0, Orange)) };
         Show(2, 3, new ParticleEmitter { Effect = still, PlaysAtOnce = true });

@@ -13,19 +13,23 @@ public static class BoardGround
 {
     /// <param name="min">The part of the ground that is painted, in cells.</param>
     /// <param name="garden">What else stands there, in cells.</param>
-    public static GameObject New(BoardOutline outline, Vector2 min, Vector2 max, params ReadOnlySpan<GameObject> garden)
-    {
-        var material = GroundShader.Use(GroundShader.Plaza, ("Area", new Vector4(min, max.X, max.Y)));
-        var content = new GameObject("content")
-            .Add(Floor(new DistanceMap(outline, min, max), min, max, material))
-            .Add(new GameObject("walls").With(new MeshRenderer { Mesh = WallMesh.Build(outline) }))
-            .Add(garden);
-        return new GameObject("ground").With(new PaintingRenderer { Content = content, Min = min, Max = max, Layer = Layers.Ground });
-    }
+    public static GameObject New(BoardOutline outline, Vector2 min, Vector2 max, params GameObject[] garden) =>
+        new GameObject("ground").With(new PaintingRenderer
+        {
+            Content = () => Content(outline, min, max).Add(garden), Min = min, Max = max, Layer = Layers.Ground,
+        });
 
     internal static GameObject Floor(ITexture texture, Vector2 min, Vector2 max, Material material)
     {
         var sprite = new Sprite("ground", texture, 0, 0, texture.Width, texture.Height) { Size = max - min, Pivot = Vector2.Zero };
         return new GameObject("floor").At(min.X, min.Y).With(new SpriteRenderer { Sprite = sprite, Material = material, Layer = Layers.Ground });
+    }
+
+    private static GameObject Content(BoardOutline outline, Vector2 min, Vector2 max)
+    {
+        var material = GroundShader.Use(GroundShader.Plaza, ("Area", new Vector4(min, max.X, max.Y)));
+        return new GameObject("content")
+            .Add(Floor(new DistanceMap(outline, min, max), min, max, material))
+            .Add(new GameObject("walls").With(new MeshRenderer { Mesh = WallMesh.Build(outline) }));
     }
 }

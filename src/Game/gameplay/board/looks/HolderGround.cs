@@ -25,22 +25,28 @@ public static class HolderGround
 
     /// <param name="width">How much is seen of the road, from side to side.</param>
     /// <param name="height">Down to the end of the lawn.</param>
-    public static GameObject New(float width, float height, params ReadOnlySpan<GameObject> garden)
+    public static GameObject New(float width, float height, params GameObject[] garden)
     {
         Vector2 min = new(-width / 2, -height), max = new(width / 2, 0);
+        return new GameObject("road").With(new PaintingRenderer
+        {
+            Content = () => Content(min, max).Add(garden), Min = min, Max = max, Layer = Layers.Ground,
+        });
+    }
+
+    private static GameObject Content(Vector2 min, Vector2 max)
+    {
         var material = GroundShader.Use(
             GroundShader.Road,
             ("Area", new Vector4(min, max.X, max.Y) / Toys.Scale),
             ("Lane", new Vector4(LaneHeight, Pitch, Bay(0).Y, RoadHeight) / Toys.Scale));
-        int half = (int)width / 2 + 4;
+        int half = (int)(max.X - min.X) / 2 + 4;
         // Only the hedge below the road is in the picture; the upper one belongs to the boards.
         var outline = new BoardOutline(-half, 0, half, 5, static (_, _) => true);
-        var content = new GameObject("content")
+        return new GameObject("content")
             .Add(BoardGround.Floor(PlainTextures.White, min, max, material))
             .Add(new GameObject("hedge").At(0, 0.5f - RoadHeight).With(new MeshRenderer { Mesh = WallMesh.Build(outline) }))
-            .Add(new GameObject("stops").With(new MeshRenderer { Mesh = WheelStops() }))
-            .Add(garden);
-        return new GameObject("road").With(new PaintingRenderer { Content = content, Min = min, Max = max, Layer = Layers.Ground });
+            .Add(new GameObject("stops").With(new MeshRenderer { Mesh = WheelStops() }));
     }
 
     private static Mesh WheelStops()
