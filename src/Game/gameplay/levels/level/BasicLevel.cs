@@ -65,7 +65,7 @@ public sealed class BasicLevel(LevelServices services) : ILevel
     {
         IsStarted = true;
         PrepareLevel(model);
-        LevelStats = new LevelStats(model, _splitIndex);
+        LevelStats = new LevelStats(model, BoosterManager, CellGrid, _splitIndex);
         SignalBus.Get<OnLevelStartedSignal>().Invoke();
         services.GamePlayUI.SetLevelId(model.LevelModels[_splitIndex].LevelId);
     }

@@ -1,3 +1,4 @@
+using Modules.Contexts.GamePlay.Motion;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.Levels;
@@ -37,9 +38,11 @@ public interface ILevelManager : IService
 /// <summary>One board of a level.</summary>
 public interface ILevel
 {
+    void Initialize(int splitIndex);
+
+    BoosterManager BoosterManager { get; }
+
     LevelWinLoseHandler LevelWinLoseHandler { get; }
 
     LevelStats LevelStats { get; }
-
-    void Initialize(int splitIndex);
 }

@@ -1,4 +1,6 @@
 using Modules.Contexts.Application.Player;
+using Modules.Contexts.GamePlay.Board;
+using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Motion;
 using Modules.Contexts.GamePlay.Serialization;
 using Modules.Infrastructure;
@@ -12,9 +14,13 @@ public sealed class LevelStats : IDisposable
 
     private readonly int _progress;
     private readonly BoardContents _contents;
+    private readonly BoosterStats _boosterStats;
+    private readonly CellGrid _cellGrid;
 
-    public LevelStats(LevelAndLevelConfigModel model, int splitIndex)
+    public LevelStats(LevelAndLevelConfigModel model, BoosterManager boosterManager, CellGrid cellGrid, int splitIndex)
     {
+        _boosterStats = boosterManager.BoosterStats;
+        _cellGrid = cellGrid;
         LevelAndLevelConfigModel = model;
         SeedId = splitIndex < model.SelectedSeedIds.Count ? model.SelectedSeedIds[splitIndex] : "";
         _progress = ContextsContainer.Get<IPlayerService>().GetLevel();
@@ -37,6 +43,11 @@ public sealed class LevelStats : IDisposable
     public int BoxOpened { get; private set; }
 
     public int ElevatorOpened { get; private set; }
+
+    /// <summary>Tunnels that are empty by now.</summary>
+    public int TunnelFinished => CarsInTunnels().Count(cars => cars == 0);
+
+    public int TunnelRemainingCar => CarsInTunnels().Sum();
 
     public void Dispose()
     {
@@ -80,8 +91,17 @@ public sealed class LevelStats : IDisposable
         yield return new("blocker_stats",
             $"{{\"_count\": {_contents.BoxCount}, \"e_count\": {_contents.ElevatorCount}, \"e_space\": {_contents.ElevatorSpace}, " +
             $"\"b_opened\": {BoxOpened}, \"e_opened\": {ElevatorOpened}}}");
+        yield return new("blocker_stats_2",
+            $"{{\"t_count\": {_contents.TunnelCount}, \"t_car_count\": {_contents.TunnelCarCount}, " +
+            $"\"t_finished\": {TunnelFinished}, \"t_remaining_car\": {TunnelRemainingCar}}}");
+        yield return new("booster_use",
+            $"{{\"undo_used\": {_boosterStats.UndoUsage}, \"shuffle_used\": {_boosterStats.ShuffleUsage}, " +
+            $"\"superundo_used\": {_boosterStats.SuperUndoUsage}, \"magnet_used\": {_boosterStats.MagnetUsage}}}");
     }
 
     public IEnumerable<KeyValuePair<string, object>> GetLevelStats() =>
         GetLevelStatsWithoutExtraParametersForCharLimit().Append(new("level_type", GetLevelType()));
+
+    private IEnumerable<int> CarsInTunnels() =>
+        _cellGrid.Select(cell => cell.BoardItem?.GetComponent<ITunnelMouth>()).OfType<ITunnelMouth>().Select(tunnel => tunnel.GetCarCountInside());
 }
