@@ -1,3 +1,4 @@
+using Modules.Contexts.GamePlay.Levels;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.Loop;
@@ -42,10 +43,13 @@ public sealed class GamePlayStateManager : IInitializable
 
     public void GamePlaySceneToHomeSceneState() => _stateMachine.ChangeState(GamePlayStateType.GamePlaySceneToHomeSceneState);
 
-    /// <summary>The game goes to the background: a level with a clock must not run on.</summary>
+    /// <summary>
+    /// The game goes to the background: a level with a clock must not run on. When its time is up already, touches are off until the
+    /// last car stands, so there is no menu.
+    /// </summary>
     public void OnApplicationPause()
     {
-        if (CurrentState == GamePlayStateType.ActivePlayState)
+        if (CurrentState == GamePlayStateType.ActivePlayState && !ContextsContainer.Get<ILevelManager>().CurrentLevel.LevelWinLoseHandler.IsTimeUp())
             PauseMenuState();
     }
 }

@@ -22,6 +22,21 @@ public sealed class QuitTests : PlayFlowTest
         AssertPlaying();
     }
 
+    [Fact]
+    public void A_level_minimised_after_its_time_does_not_freeze()
+    {
+        Play("level 24");
+        var free = Level.CellGrid.First(cell => cell.BoardItem is { IsEnabled: true }).BoardPosition;
+        Play($"tapcell {free.x} {free.y}");
+        Level.LevelTimer.AddTime(-Level.LevelTimer.RemainingTime);
+        Host.Run(0.1);
+        Assert.Equal(GamePlayStateType.ActivePlayState, State); // the car still drives
+        Host.SetPaused(true);
+        Host.SetPaused(false);
+
+        Host.RunUntil(() => IsOpen("StuckPopup"), 8);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
