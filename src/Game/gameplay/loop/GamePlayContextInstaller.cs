@@ -85,7 +85,8 @@ public sealed class GamePlayContextInstaller : MonoInstaller
             Particles = ParticleService,
         };
         StackView.IsLastSlotWarningOn = root.IsLastSlotWarningOn;
-        board.StackController = new StackController(StackView, new MatchAnimationConfig(), board);
+        var match = new MatchAnimationConfig { TimeScale = configs.FeelingABTestConfig.MatchAnimationTimeScale };
+        board.StackController = new StackController(StackView, match, board);
         var superUndo = new SuperUndoLogicHandler(SuperUndoBoardView, colliders, board);
         var destroySystem = new DestroySystem(items, traffic);
         var visuals = new BoardItemVisualConfig { DisableCarDarkPercentage = configs.FeelingABTestConfig.DisableCarDarkPercentage };
