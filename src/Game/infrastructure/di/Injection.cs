@@ -17,23 +17,23 @@ internal static class Injection
 
     public static void InjectMarkedMembers(Container container, Type type, object instance)
     {
-        var assignments = new List<(MemberInfo, object?)>();
+        var assignments = new List<ResolvedObject>();
         foreach (var field in DIUtils.GetFieldsThatHasInjectAttributeAndNoId(type))
-            assignments.Add((field, container.GetInstance(field.FieldType)));
+            assignments.Add(new ResolvedObject(container.GetInstance(field.FieldType), field));
         foreach (var field in DIUtils.GetFieldsThatHasInjectAttributeAndId(type))
-            assignments.Add((field, container.GetInstanceByKey(field.FieldType, DIUtils.IdOf(field)!)));
+            assignments.Add(new ResolvedObject(container.GetInstanceByKey(field.FieldType, DIUtils.IdOf(field)!), field));
         foreach (var property in DIUtils.GetPropertiesThatHasInjectAttributeAndNoId(type))
-            assignments.Add((property, container.GetInstance(property.PropertyType)));
+            assignments.Add(new ResolvedObject(container.GetInstance(property.PropertyType), null, property));
         foreach (var property in DIUtils.GetPropertiesThatHasInjectAttributeAndId(type))
-            assignments.Add((property, container.GetInstanceByKey(property.PropertyType, DIUtils.IdOf(property)!)));
-        Apply(assignments, instance);
+            assignments.Add(new ResolvedObject(container.GetInstanceByKey(property.PropertyType, DIUtils.IdOf(property)!), null, property));
+        assignments.ForEach(assignment => assignment.AssignTo(instance));
     }
 
     private static void InjectParameters(Container container, Type type, ConstructorInfo constructor, object instance)
     {
         var fields = DIUtils.GetFields(type);
         var properties = DIUtils.GetProperties(type);
-        var assignments = new List<(MemberInfo, object?)>();
+        var assignments = new List<ResolvedObject>();
 
         foreach (var parameter in DIUtils.GetParameterInfosThatHasNoAttributeAndId(constructor))
         {
@@ -45,14 +45,14 @@ internal static class Injection
         foreach (var parameter in DIUtils.GetParameterInfosThatHasAttributeAndId(constructor))
             Record(parameter.ParameterType,
                 container.GetInstanceByKey(parameter.ParameterType, parameter.GetCustomAttribute<InjectAttribute>()!.Id!));
-        Apply(assignments, instance);
+        assignments.ForEach(assignment => assignment.AssignTo(instance));
 
         void Record(Type dependency, object? value)
         {
             foreach (var field in DIUtils.GetFieldsByFieldType(fields, dependency))
-                assignments.Add((field, value));
+                assignments.Add(new ResolvedObject(value, field));
             foreach (var property in DIUtils.GetPropertiesByPropertyType(properties, dependency))
-                assignments.Add((property, value));
+                assignments.Add(new ResolvedObject(value, null, property));
         }
     }
 
@@ -65,15 +65,4 @@ internal static class Injection
         FirebaseCrashlyticsWrapper.LogExceptionImportant(new HandledException(
             $"{service.Name} needs {parameter.ParameterType.Name}, which no container has. Register it, or write "
             + $"{parameter.ParameterType.Name}? if the service can do without.", nameof(Container)));
-
-    private static void Apply(List<(MemberInfo Member, object? Value)> assignments, object instance)
-    {
-        foreach (var (member, value) in assignments)
-        {
-            if (member is FieldInfo field)
-                field.SetValue(instance, value);
-            else
-                ((PropertyInfo)member).SetValue(instance, value);
-        }
-    }
 }

@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Modules.Infrastructure;
 
 /// <summary>One registration. An object registered under two types has two, and takes part in every pass twice.</summary>
@@ -8,4 +10,16 @@ internal sealed class UnresolvedType(Type castedType, Type realType)
 {
     public Type CastedType { get; } = castedType;
     public Type RealType { get; } = realType;
+}
+
+/// <summary>A dependency that was found, or not, and the one member that takes it.</summary>
+internal sealed record ResolvedObject(object? Object, FieldInfo? FieldInfo, PropertyInfo? PropertyInfo = null)
+{
+    public void AssignTo(object instance)
+    {
+        if (FieldInfo is not null)
+            FieldInfo.SetValue(instance, Object);
+        else
+            PropertyInfo!.SetValue(instance, Object);
+    }
 }

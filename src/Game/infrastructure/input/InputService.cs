@@ -38,9 +38,9 @@ public sealed partial class InputService(
         SignalBus.Get<EnableInputSystemSignal>().Subscribe(EnableInputSystem);
         SignalBus.Get<DisableInputSystemSignal>().Subscribe(DisableInputSystem);
         SignalBus.Get<RefreshInputsSignal>().Subscribe(Refresh);
-        SignalBus.Get<EnableInputSignalForOnlyPlayButton>().Subscribe(ActivateOnlyForPlayButton);
-        SignalBus.Get<EnableInputSignalForOnlyDailyMissionAnimationButton>().Subscribe(ActivateOnlyForDailyMissionButton);
-        SignalBus.Get<EnableInputSignalForOnlyType>().Subscribe(ActivateOnlyFor);
+        SignalBus.Get<EnableInputSignalForOnlyPlayButton>().Subscribe(ActivateOnlyForPlayButtonAfterDisableInteraction);
+        SignalBus.Get<EnableInputSignalForOnlyDailyMissionAnimationButton>().Subscribe(ActivateOnlyForDailyMissionAnimationButtonAfterDisableInteraction);
+        SignalBus.Get<EnableInputSignalForOnlyType>().Subscribe(ActivateOnlyForSelectedBoosterButtonAfterDisableInteraction);
     }
 
     public void Dispose()
@@ -52,15 +52,21 @@ public sealed partial class InputService(
         SignalBus.Get<EnableInputSystemSignal>().Unsubscribe(EnableInputSystem);
         SignalBus.Get<DisableInputSystemSignal>().Unsubscribe(DisableInputSystem);
         SignalBus.Get<RefreshInputsSignal>().Unsubscribe(Refresh);
-        SignalBus.Get<EnableInputSignalForOnlyPlayButton>().Unsubscribe(ActivateOnlyForPlayButton);
-        SignalBus.Get<EnableInputSignalForOnlyDailyMissionAnimationButton>().Unsubscribe(ActivateOnlyForDailyMissionButton);
-        SignalBus.Get<EnableInputSignalForOnlyType>().Unsubscribe(ActivateOnlyFor);
+        SignalBus.Get<EnableInputSignalForOnlyPlayButton>().Unsubscribe(ActivateOnlyForPlayButtonAfterDisableInteraction);
+        SignalBus.Get<EnableInputSignalForOnlyDailyMissionAnimationButton>().Unsubscribe(ActivateOnlyForDailyMissionAnimationButtonAfterDisableInteraction);
+        SignalBus.Get<EnableInputSignalForOnlyType>().Unsubscribe(ActivateOnlyForSelectedBoosterButtonAfterDisableInteraction);
     }
 
     /// <summary>Known only after start-up: whether a touch without a connection asks for one first.</summary>
     public void SetRemoteConfigs(Func<bool> isNoInternetPopupEnable) => _isNoInternetPopupEnable = isNoInternetPopupEnable;
 
     public void FrameUpdate(float elapsedSeconds) => UpdateSystem();
+
+    public void Activate()
+    {
+        Refresh();
+        IsActive = true;
+    }
 
     public void Deactivate()
     {
@@ -82,19 +88,19 @@ public sealed partial class InputService(
 
     private void ActivateAfterDisableInteraction()
     {
-        Refresh();
-        IsActive = true;
+        Activate();
         UIRaycaster.RemoveLimits();
     }
 
-    private void ActivateOnlyForPlayButton() => ActivateOnlyFor(typeof(PlayButton));
+    private void ActivateOnlyForPlayButtonAfterDisableInteraction() =>
+        ActivateOnlyForSelectedBoosterButtonAfterDisableInteraction(typeof(PlayButton));
 
-    private void ActivateOnlyForDailyMissionButton() => ActivateOnlyFor(typeof(DailyMissionClaimButton));
+    private void ActivateOnlyForDailyMissionAnimationButtonAfterDisableInteraction() =>
+        ActivateOnlyForSelectedBoosterButtonAfterDisableInteraction(typeof(DailyMissionClaimButton));
 
-    private void ActivateOnlyFor(Type type)
+    private void ActivateOnlyForSelectedBoosterButtonAfterDisableInteraction(Type type)
     {
-        Refresh();
-        IsActive = true;
+        Activate();
         UIRaycaster.LimitRaycastElement(type);
     }
 

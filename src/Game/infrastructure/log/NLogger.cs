@@ -6,7 +6,7 @@ using Modules.Contexts.Application.Backend;
 
 namespace Modules.Infrastructure;
 
-/// <summary>Diagnostics for developers. Silent until the debug options switch it on.</summary>
+/// <summary>Diagnostics for developers. Silent but for exceptions until the debug options switch it on.</summary>
 public static class NLogger
 {
     private sealed class State
@@ -55,7 +55,8 @@ public static class NLogger
 
     public static void LogError(string message, string info) => Write(message + info);
 
-    public static void LogException(Exception exception) => Write(exception);
+    /// <summary>The one line that is written whatever the switch says.</summary>
+    public static void LogException(Exception exception) => Output.WriteLine(exception);
 
     public static void LogException(Exception exception, object? context) => Write($"{context} {exception}");
 

@@ -9,8 +9,11 @@ public static class ResourcesHelper
     private const string Resources = "Resources";
 
     /// <param name="project">The folder that holds the resources folder.</param>
-    public static void SaveToResources(string project, string text, string directory, string fileName) =>
+    public static Task SaveAsyncToResources(string project, string text, string directory, string fileName)
+    {
         SafeFile.Write(Path.Combine(project, Resources, directory, fileName), Encoding.UTF8.GetBytes(text));
+        return Task.CompletedTask;
+    }
 
     public static bool IsExistOnResources(string project, string directory, string fileName) =>
         File.Exists(Path.Combine(project, Resources, directory, fileName));

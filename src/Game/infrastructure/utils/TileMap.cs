@@ -29,13 +29,21 @@ public sealed class TileMap<T> : IEnumerable<T>
 
     public bool Contains(int layer, Vector2 position) => _layers.TryGetValue(layer, out var tiles) && tiles.ContainsKey(position);
 
-    /// <summary>The lowest layer first.</summary>
+    public IEnumerator<T> GetEnumerator() => new TileMapIterator<T>(this).GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    internal IEnumerable<T> GetLayer(int layer) => _layers.TryGetValue(layer, out var tiles) ? tiles.Values : [];
+}
+
+/// <summary>Walks the lowest layer first.</summary>
+public sealed class TileMapIterator<T>(TileMap<T> map) : IEnumerable<T>
+{
     public IEnumerator<T> GetEnumerator()
     {
-        for (int layer = 0; layer <= MaxLayer; layer++)
-            if (_layers.TryGetValue(layer, out var tiles))
-                foreach (var tile in tiles.Values)
-                    yield return tile;
+        for (int layer = 0; layer <= map.MaxLayer; layer++)
+            foreach (var tile in map.GetLayer(layer))
+                yield return tile;
     }
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();

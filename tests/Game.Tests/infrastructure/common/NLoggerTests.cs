@@ -22,7 +22,7 @@ public sealed class NLoggerTests : GameTest
     {
         NLogger.Log("a");
         NLogger.LogError("b");
-        NLogger.LogException(new InvalidOperationException("c"));
+        NLogger.LogException(new InvalidOperationException("c"), "Shop");
         NLogger.LogHttp(Request);
         NLogger.LogDictionary(new Dictionary<string, int> { ["d"] = 1 });
         Assert.Equal("", _output.ToString());

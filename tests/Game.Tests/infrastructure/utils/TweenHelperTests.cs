@@ -1,4 +1,5 @@
 using Engine.Animation;
+using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Infrastructure;
 
@@ -26,6 +27,17 @@ public sealed class TweenHelperTests : GameTest
         TweenHelper.DoMove(_node, new Vector2Options { TweenOptions = new TweenOptions { Duration = 1 }, EndValue = new(1, 2) });
         Host.Run(2);
         Assert.Equal(new(1, 2, 0), _node.Transform.Position);
+    }
+
+    [Fact]
+    public void A_number_of_a_material_goes_on_from_where_it_is()
+    {
+        var material = new Material();
+        var options = new MaterialOptions { TweenOptions = new TweenOptions { Duration = 1 }, From = true, FromValue = 4, PropertyID = "shine", EndValue = 6 };
+        TweenHelper.DoFloat(material, options);
+        Assert.Equal(4, material.Numbers["shine"].X);
+        Host.Run(0.5);
+        Assert.Equal(5, material.Numbers["shine"].X, 0.1);
     }
 
     [Fact]

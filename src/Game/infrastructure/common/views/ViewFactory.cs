@@ -19,11 +19,11 @@ public interface IFactoryTemplate
 }
 
 /// <summary>One kind of view that a factory can make.</summary>
-public sealed record FactoryTemplate(int Id, Func<GameObject> Template) : IFactoryTemplate
+public sealed record FactoryTemplate(int Id, Func<GameObject> BoardItemTemplate) : IFactoryTemplate
 {
     public int GetId() => Id;
 
-    public Func<GameObject> GetTemplate() => Template;
+    public Func<GameObject> GetTemplate() => BoardItemTemplate;
 }
 
 /// <summary>Fills a factory's pools from its templates.</summary>
@@ -37,7 +37,7 @@ public sealed class BasicFactoryTemplateAddStrategy<T> : IFactoryTemplateAddStra
     public void AddTemplates(IReadOnlyList<FactoryTemplate> templates, Dictionary<int, IPool<T>> pools, int initialSize)
     {
         foreach (var template in templates)
-            pools.Add(template.Id, new Pool<T>(new BasicViewGenerator<T>(template.Template), initialSize));
+            pools.Add(template.Id, new Pool<T>(new BasicViewGenerator<T>(template.BoardItemTemplate), initialSize));
     }
 }
 

@@ -52,12 +52,13 @@ public sealed class PopUpService : IPopUpService
 
     public async Task ClosePopUpAsync()
     {
-        SignalBus.Get<RefreshInputsSignal>().Invoke();
-        if (!_popUps.TryPop(out var popUp))
-            return;
-        _leaving.Add(popUp);
+        IPopUp? popUp = null;
         try
         {
+            SignalBus.Get<RefreshInputsSignal>().Invoke();
+            if (!_popUps.TryPop(out popUp))
+                return;
+            _leaving.Add(popUp);
             await popUp.Hide();
         }
         catch (Exception error)
@@ -67,9 +68,12 @@ public sealed class PopUpService : IPopUpService
         finally
         {
             // Also after a failed exit: what stays behind would go on taking every touch.
-            _leaving.Remove(popUp);
-            _isDark = popUp is PopUp { StaysDark: true };
-            popUp.GetRootObject().Destroy();
+            if (popUp is not null)
+            {
+                _leaving.Remove(popUp);
+                _isDark = popUp is PopUp { StaysDark: true };
+                popUp.GetRootObject().Destroy();
+            }
         }
     }
 

@@ -143,4 +143,16 @@ public sealed class CanvasUIRoot : Component, IUIRoot
     public void Hide() => Object.SetActive(false);
 
     public Vector3 GetScaleRatio() => new(1, 1, 0);
+
+    public Vector3 CalculateScaleRatioFromReference() => Vector3.One;
+
+    public bool IsSmallScreen() => false;
+
+    public void SetInnerAndOuterOrtho(float size)
+    {
+    }
+
+    public void SetOrthographicSize(float size)
+    {
+    }
 }

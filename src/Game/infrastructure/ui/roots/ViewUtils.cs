@@ -17,4 +17,7 @@ public static class ViewUtils
     public static float GetOrthoSizeFromTheWidth(Camera camera, float width) => width / camera.Aspect / 2;
 
     public static float GetOrthoSizeFromTheHeight(float height) => height / 2;
+
+    /// <summary>A view of this size around the origin.</summary>
+    public static UIViewport GetUIViewport(Vector2 size) => new(-size / 2, size / 2);
 }

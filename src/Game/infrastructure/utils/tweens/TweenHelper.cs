@@ -55,12 +55,14 @@ public static class TweenHelper
         return Eased(node.PunchScale(punch, tween.Duration, options.Vibrato, options.Elasticity), tween);
     }
 
-    /// <summary>Any number of a look, such as a mesh's brightness.</summary>
-    public static Tween DoFloat(Renderer renderer, Func<float> read, Action<float> write, FloatOptions options)
+    public static Tween DoFloat(Material material, MaterialOptions options)
     {
         if (options.From)
-            write(options.FromValue);
-        return Curved(Tween.Number(read(), options.EndValue, options.TweenOptions.Duration, write, renderer), options.TweenOptions);
+            Write(options.FromValue);
+        float start = material.Numbers.GetValueOrDefault(options.PropertyID).X;
+        return Curved(Tween.Number(start, options.EndValue, options.TweenOptions.Duration, Write, material), options.TweenOptions);
+
+        void Write(float value) => material.Numbers[options.PropertyID] = new Vector4(value, 0, 0, 0);
     }
 
     private static ValueTween From(ValueTween tween, FloatOptions options) => options.From ? tween.From(options.FromValue) : tween;

@@ -50,6 +50,21 @@ public sealed class Vector3Options
     public Vector3 FromValue { get; init; }
 }
 
+public sealed class MaterialOptions
+{
+    public required TweenOptions TweenOptions { get; init; }
+
+    /// <summary>Begin at <see cref="FromValue"/>, at once, instead of where things are.</summary>
+    public bool From { get; init; }
+
+    /// <summary>The name of one of the material's numbers.</summary>
+    public required string PropertyID { get; init; }
+
+    public float EndValue { get; init; }
+
+    public float FromValue { get; init; }
+}
+
 public sealed class PunchOptions
 {
     public required Vector3Options Vector3Options { get; init; }
