@@ -70,7 +70,7 @@ public sealed class PlayBoard : IStageScene
         traffic.EnableMovement();
 
         root.Add(Ground(grid));
-        root.Add(HolderGround.New(18, 8).At(0, positions.AreaMin.Y));
+        root.Add(HolderGround.New(18, 8, WallStyle.Hedge).At(0, positions.AreaMin.Y));
         updater.AddFrameUpdate(traffic);
         updater.AddFrameUpdate(stack);
         root.Add(updater);
@@ -115,7 +115,7 @@ public sealed class PlayBoard : IStageScene
     {
         var outline = new BoardOutline(-8, -1, grid.Width + 7, grid.Height, (x, y) =>
             y < 0 || grid.GetAtPosition(x, y) is { } cell && cell.BoardItem is not WallBoardItem);
-        var ground = BoardGround.New(outline, new Vector2(-6, -0.5f), new Vector2(grid.Width + 5, grid.Height + 3));
+        var ground = BoardGround.New(outline, new Vector2(-6, -0.5f), new Vector2(grid.Width + 5, grid.Height + 3), WallStyle.Hedge, Vector2.Zero);
         ground.Transform.Position = grid.Cells[0, 0].WorldPosition;
         return ground;
     }

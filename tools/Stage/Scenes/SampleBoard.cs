@@ -35,7 +35,7 @@ public sealed class SampleBoard : IStageScene
         float half = MathF.Max(4.3f, 7.5f * World.Current.Screen.Aspect);
         var outline = new BoardOutline((int)-half - 3, -1, (int)half + 9, Map.Length - 1, (x, y) => y < 0 || (x is >= 0 and < 7 && At(x, y) != '#'));
         board.Add(BoardGround.New(
-            outline, new Vector2(3 - half, -0.5f), new Vector2(3 + half, 10f),
+            outline, new Vector2(3 - half, -0.5f), new Vector2(3 + half, 10f), WallStyle.Hedge, Vector2.Zero,
             Garden.Tree(new(-0.7f, 7.4f), 0.48f), Garden.Tree(new(6.9f, 2.3f), 0.44f), Garden.Tree(new(7f, 7.2f), 0.4f),
             Garden.Lavender(new(7f, 4.6f)), Garden.Lavender(new(6.9f, 5.2f)), Garden.Lavender(new(-0.95f, 5.2f)), Garden.Lavender(new(-1, 4.6f)),
             Garden.Lavender(new(3, 1)), Garden.Lavender(new(3, 0.05f)), Garden.Lavender(new(2.3f, 4)), Garden.Lavender(new(3.7f, 4)),
@@ -46,7 +46,7 @@ public sealed class SampleBoard : IStageScene
                     board.Add(item.At(x, y));
 
         var holder = scene.Add(new GameObject("holder").At(0, -2.79f).Scaled(Cell));
-        holder.Add(HolderGround.New(half * 2, 5.4f, Garden.Lavender(new(3.65f, -2.8f)), Garden.Lavender(new(-3.5f, -2.8f))));
+        holder.Add(HolderGround.New(half * 2, 5.4f, WallStyle.Hedge));
         foreach (var (place, type) in new[] { (0, BasicCarType.Red), (1, BasicCarType.Red), (2, BasicCarType.Turquoise) })
             holder.Add(Car(type, true).At(HolderGround.Bay(place).X, HolderGround.Bay(place).Y + 0.05f).Scaled(1.1f));
         Drive(holder, Car(BasicCarType.Red, true));

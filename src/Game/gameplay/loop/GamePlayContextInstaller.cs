@@ -32,6 +32,8 @@ public sealed class GamePlayContextInstaller : MonoInstaller
 
     public required CarSkidMarkLineService CarSkidMarkLineService { get; init; }
 
+    public required ScreenEdgeDetector ScreenEdgeDetector { get; init; }
+
     public override void Install()
     {
         var colliders = new GamePlayItemColliderProvider();
@@ -74,7 +76,7 @@ public sealed class GamePlayContextInstaller : MonoInstaller
         var history = new ActionHistory();
         var strategies = new BoardItemStrategyPool();
         var levelEnd = new LevelEndAnimationConfig();
-        var traffic = new LevelTrafficController { LevelSplitMover = new LevelSplitMover(levelEnd) };
+        var traffic = new LevelTrafficController { LevelSplitMover = new LevelSplitMover(levelEnd, ScreenEdgeDetector) };
         var board = new BoardServices
         {
             Updater = updater,
@@ -113,7 +115,7 @@ public sealed class GamePlayContextInstaller : MonoInstaller
             SuperUndoLogicHandler = superUndo,
             DestroySystem = destroySystem,
             GamePlayUI = GamePlayUI,
-            WallRenderers = () => new WallRenderABTestHandler(BoardItemRoot),
+            WallRenderers = () => new WallRenderABTestHandler(BoardItemRoot, ScreenEdgeDetector),
             IsTimerEnabled = root.IsTimerEnabled,
             LevelEndAnimationConfig = levelEnd,
         });

@@ -25,8 +25,14 @@ public static class GamePlayScene
         var items = new GameObject("Board");
         var particles = new ParticleService(new ParticleServiceConfig());
         var skidMarks = new CarSkidMarkLineService(new CarSkidMarkLineConfig());
-        var ground = new GameObject("Ground").With(stackView).With(superUndoView)
-            .Add(HolderGround.New(18, 8).At(0, new BoardPositionManager().AreaMin.Y), items, new GameObject("Particles").With(particles), new GameObject("Skid marks").With(skidMarks));
+        var screenEdges = new ScreenEdgeDetector { Camera = camera };
+        float roadTop = new BoardPositionManager().AreaMin.Y;
+        var road = new WindowGround(screenEdges, area => HolderGround.New(area.Width, roadTop - area.Min.Y, WallStyles.Chosen));
+        var ground = new GameObject("Ground").With(stackView).With(superUndoView).Add(
+            new GameObject("Road").At(0, roadTop).With(road),
+            items,
+            new GameObject("Particles").With(particles),
+            new GameObject("Skid marks").With(skidMarks));
         ui.ElementsOutsideOfRoot.Add(ground);
 
         scene.Add(new GameObject("Play")
@@ -43,9 +49,10 @@ public static class GamePlayScene
                 BoardItemRoot = items,
                 ParticleService = particles,
                 CarSkidMarkLineService = skidMarks,
+                ScreenEdgeDetector = screenEdges,
             }));
         scene.Add(new GameObject("Camera rig").At(0, 0, -distance.BoardReferenceDistance).Add(
-            new GameObject("Camera").With(camera).With(cameraController).With(distance).Add(
+            new GameObject("Camera").With(camera).With(cameraController).With(distance).With(screenEdges).Add(
                 plane.Add(new GameObject("Interface").With(ui), new GameObject("Pop-ups").With(uiParent)))));
         scene.Add(ground);
     }

@@ -12,11 +12,13 @@ namespace Modules.Contexts.GamePlay.Board;
 public static class BoardGround
 {
     /// <param name="min">The part of the ground that is painted, in cells.</param>
+    /// <param name="patternStart">Where in the lawn's endless pattern the object stands, in cells.</param>
     /// <param name="garden">What else stands there, in cells.</param>
-    public static GameObject New(BoardOutline outline, Vector2 min, Vector2 max, params GameObject[] garden) =>
+    public static GameObject New(
+        BoardOutline outline, Vector2 min, Vector2 max, WallStyle style, Vector2 patternStart, params GameObject[] garden) =>
         new GameObject("ground").With(new PaintingRenderer
         {
-            Content = () => Content(outline, min, max).Add(garden), Min = min, Max = max, Layer = Layers.Ground,
+            Content = () => Content(outline, min, max, style, patternStart).Add(garden), Min = min, Max = max, Layer = Layers.Ground,
         });
 
     internal static GameObject Floor(ITexture texture, Vector2 min, Vector2 max, Material material)
@@ -25,11 +27,15 @@ public static class BoardGround
         return new GameObject("floor").At(min.X, min.Y).With(new SpriteRenderer { Sprite = sprite, Material = material, Layer = Layers.Ground });
     }
 
-    private static GameObject Content(BoardOutline outline, Vector2 min, Vector2 max)
+    private static GameObject Content(BoardOutline outline, Vector2 min, Vector2 max, WallStyle style, Vector2 patternStart)
     {
-        var material = GroundShader.Use(GroundShader.Plaza, ("Area", new Vector4(min, max.X, max.Y)));
+        var material = GroundShader.Use(
+            GroundShader.Plaza,
+            ("Area", new Vector4(min, max.X, max.Y)),
+            ("Lawn", new Vector4(patternStart / Toys.Scale, 0, 0)),
+            ("Green", new Vector4(style == WallStyle.Hedge ? 1 : 0)));
         return new GameObject("content")
             .Add(Floor(new DistanceMap(outline, min, max), min, max, material))
-            .Add(new GameObject("walls").With(new MeshRenderer { Mesh = WallMesh.Build(outline) }));
+            .Add(new GameObject("walls").With(new MeshRenderer { Mesh = WallMesh.Build(outline, style) }));
     }
 }

@@ -17,6 +17,9 @@ public static class HolderGround
 
     public const float RoadHeight = 2.125f;
 
+    /// <summary>The middle of the lawn below the road.</summary>
+    private const float LawnY = -2.85f;
+
     /// <summary>From bay to bay.</summary>
     public const float Pitch = 1.133f;
 
@@ -25,28 +28,39 @@ public static class HolderGround
 
     /// <param name="width">How much is seen of the road, from side to side.</param>
     /// <param name="height">Down to the end of the lawn.</param>
-    public static GameObject New(float width, float height, params GameObject[] garden)
+    public static GameObject New(float width, float height, WallStyle style)
     {
         Vector2 min = new(-width / 2, -height), max = new(width / 2, 0);
         return new GameObject("road").With(new PaintingRenderer
         {
-            Content = () => Content(min, max).Add(garden), Min = min, Max = max, Layer = Layers.Ground,
+            Content = () => Content(min, max, style), Min = min, Max = max, Layer = Layers.Ground,
         });
     }
 
-    private static GameObject Content(Vector2 min, Vector2 max)
+    private static GameObject Content(Vector2 min, Vector2 max, WallStyle style)
     {
         var material = GroundShader.Use(
             GroundShader.Road,
             ("Area", new Vector4(min, max.X, max.Y) / Toys.Scale),
+            ("Green", new Vector4(style == WallStyle.Hedge ? 1 : 0)),
             ("Lane", new Vector4(LaneHeight, Pitch, Bay(0).Y, RoadHeight) / Toys.Scale));
         int half = (int)(max.X - min.X) / 2 + 4;
         // Only the hedge below the road is in the picture; the upper one belongs to the boards.
         var outline = new BoardOutline(-half, 0, half, 5, static (_, _) => true);
         return new GameObject("content")
             .Add(BoardGround.Floor(PlainTextures.White, min, max, material))
-            .Add(new GameObject("hedge").At(0, 0.5f - RoadHeight).With(new MeshRenderer { Mesh = WallMesh.Build(outline) }))
-            .Add(new GameObject("stops").With(new MeshRenderer { Mesh = WheelStops() }));
+            .Add(new GameObject("hedge").At(0, 0.5f - RoadHeight).With(new MeshRenderer { Mesh = WallMesh.Build(outline, style) }))
+            .Add(new GameObject("stops").With(new MeshRenderer { Mesh = WheelStops() }))
+            .Add(style == WallStyle.Hedge ? Flowers(max.X - min.X) : []);
+    }
+
+    /// <summary>Beside the cars that Super Undo may put on the lawn.</summary>
+    private static GameObject[] Flowers(float width)
+    {
+        List<GameObject> flowers = [];
+        for (float x = 3.75f; x < width / 2 - 0.5f; x += 1.9f)
+            flowers.AddRange(Garden.Lavender(new Vector2(x, LawnY)), Garden.Lavender(new Vector2(-x, LawnY - 0.08f), 0.25f));
+        return [.. flowers];
     }
 
     private static Mesh WheelStops()

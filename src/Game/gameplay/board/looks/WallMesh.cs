@@ -3,49 +3,88 @@ using Engine.Rendering;
 
 namespace Modules.Contexts.GamePlay.Board;
 
-/// <summary>The walls of a board as one mesh: a stone rim and a clipped hedge, swept along the outline of the road.</summary>
+/// <summary>The walls of a board as one mesh: a kerb and a hedge or a stone wall, swept along the outline of the road.</summary>
 public static class WallMesh
 {
     /// <summary>One leaf bulge of the hedge, in toy units.</summary>
     private const float Leaf = 0.36f;
 
+    /// <summary>One stone of the wall, in toy units; the joint is narrow.</summary>
+    private const float Block = 0.86f, Joint = 0.09f;
+
     private static readonly Color RimFoot = Color.Hex(0xD67C62);
     private static readonly Color HedgeFoot = Color.Hex(0x3B7349);
+    private static readonly Color StoneFoot = Color.Hex(0xA9604F);
     private static readonly Surface Hedge = new(Color.Hex(0xB0D45E), Gloss: 0.05f);
+    private static readonly Surface Wall = new(Color.Hex(0xF2B98C), Gloss: 0.2f);
 
-    public static Mesh Build(BoardOutline outline)
+    public static Mesh Build(BoardOutline outline, WallStyle style)
     {
         var builder = new MeshBuilder();
         foreach (var loop in outline.Loops)
-            Add(builder, loop);
+        {
+            AddKerb(builder, loop);
+            if (style == WallStyle.Hedge)
+                AddHedge(builder, loop);
+            else
+                AddStones(builder, loop);
+        }
+
         return builder.BakeSkyLight(reach: 0.5f, cell: 0.03f).Build("walls", null, Toys.Scale);
     }
 
-    private static void Add(MeshBuilder builder, OutlinePoint[] loop)
+    private static void AddKerb(MeshBuilder builder, OutlinePoint[] loop)
     {
         builder.Shade = static (p, color) => p.Z < 0.09f ? RimFoot : color;
-        builder.Loft(Toys.Stone, [Sweep(0.20f, 0.125f, 0), Sweep(0.035f, 0.125f, 0), Sweep(0.004f, 0.095f, 0), Sweep(0, 0, 0)]);
+        builder.Loft(Toys.Stone, [Sweep(loop, 0.20f, 0.125f), Sweep(loop, 0.035f, 0.125f), Sweep(loop, 0.004f, 0.095f), Sweep(loop, 0, 0)]);
+        builder.Shade = null;
+    }
 
+    private static void AddHedge(MeshBuilder builder, OutlinePoint[] loop)
+    {
+        float waves = MathF.PI / Fit(loop, Leaf);
         builder.Shade = static (p, color) => Color.Lerp(
             HedgeFoot, color, Math.Clamp((p.Z - 0.10f) / 0.18f, 0, 1) * (0.90f + 0.14f * MathF.Sin(p.X * 17) * MathF.Sin(p.Y * 15)));
         builder.Loft(
             Hedge,
             [
-                Sweep(0.38f, 0, -0.02f), Sweep(0.38f, 0.21f, -0.02f), Sweep(0.34f, 0.28f, 0),
-                Sweep(0.23f, 0.285f, 0.03f), Sweep(0.175f, 0.235f, 0.035f), Sweep(0.16f, 0.08f, 0.03f),
+                Leaves(0.38f, 0, -0.02f), Leaves(0.38f, 0.21f, -0.02f), Leaves(0.34f, 0.28f, 0),
+                Leaves(0.23f, 0.285f, 0.03f), Leaves(0.175f, 0.235f, 0.035f), Leaves(0.16f, 0.08f, 0.03f),
             ]);
         builder.Shade = null;
 
-        // One point of the profile: its distance from the road, its height, and how far the leaves bulge.
-        Vector3[] Sweep(float distance, float height, float bulge)
-        {
-            float length = loop[^1].Along / Toys.Scale;
-            float waves = MathF.PI * Math.Max(4, MathF.Round(length / Leaf)) / length;
-            return Array.ConvertAll(loop, point =>
-            {
-                float leaf = bulge * MathF.Abs(MathF.Sin(waves * point.Along / Toys.Scale));
-                return new Vector3(point.Place / Toys.Scale + point.ToGreen * (distance - leaf), height);
-            });
-        }
+        Vector3[] Leaves(float distance, float height, float bulge) =>
+            Sweep(loop, distance, height, along => (bulge * MathF.Abs(MathF.Sin(waves * along)), 0));
     }
+
+    private static void AddStones(MeshBuilder builder, OutlinePoint[] loop)
+    {
+        float block = Fit(loop, Block);
+        builder.Shade = static (p, color) => Color.Lerp(StoneFoot, color, Math.Clamp((p.Z - 0.12f) / 0.08f, 0, 1));
+        builder.Loft(
+            Wall,
+            [
+                Stones(0.37f, 0, 0), Stones(0.37f, 0.19f, 0.03f), Stones(0.345f, 0.235f, 0.06f),
+                Stones(0.205f, 0.235f, 0.06f), Stones(0.18f, 0.20f, 0.03f), Stones(0.175f, 0.08f, 0),
+            ]);
+        builder.Shade = null;
+
+        Vector3[] Stones(float distance, float height, float groove) =>
+            Sweep(loop, distance, height, along => (0, along % block < Joint ? groove : 0));
+    }
+
+    /// <summary>The length nearest to the wanted one that fits a whole number of times round the loop.</summary>
+    private static float Fit(OutlinePoint[] loop, float length)
+    {
+        float way = loop[^1].Along / Toys.Scale;
+        return way / Math.Max(4, MathF.Round(way / length));
+    }
+
+    /// <summary>One point of the profile: its distance from the road and its height, and how much nearer and lower it is along the way.</summary>
+    private static Vector3[] Sweep(OutlinePoint[] loop, float distance, float height, Func<float, (float Nearer, float Lower)>? vary = null) =>
+        Array.ConvertAll(loop, point =>
+        {
+            var (nearer, lower) = vary?.Invoke(point.Along / Toys.Scale) ?? default;
+            return new Vector3(point.Place / Toys.Scale + point.ToGreen * (distance - nearer), height - lower);
+        });
 }

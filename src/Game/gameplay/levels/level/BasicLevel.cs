@@ -178,6 +178,7 @@ public sealed class BasicLevel(LevelServices services) : ILevel
         WallRenderABTestHandler.Initialize(CellGrid);
         SpawnerSystem.Initialize(board.GridWidth, board.GridHeight);
         SpawnerSystem.FillCells(board.CellGridModel);
+        WallRenderABTestHandler.CreateFlowersOnOutOfBoard(SpawnerSystem.XOffset);
         _mazePathFinder.FindPathForAllBoard();
         _mazePathFinder.FindWallIslands();
         WallRenderABTestHandler.RenderWalls();

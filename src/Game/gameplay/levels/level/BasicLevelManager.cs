@@ -139,11 +139,12 @@ public sealed class BasicLevelManager(LevelServices services, IPlayerService pla
 
             _level = new BasicLevel(services);
             _level.Initialize(_splitIndex);
-            _level.SpawnerSystem.AddXOffset(LevelSplitMover.Distance(old));
+            var mover = (LevelSplitMover)services.LevelTrafficController.LevelSplitMover!;
+            _level.SpawnerSystem.AddXOffset(mover.Distance);
             _level.StartLevel(_levelAndLevelConfigModel);
             services.GamePlayUI.OnLevelStart(_levelAndLevelConfigModel, _splitIndex);
             PlayEnterSound();
-            await ((LevelSplitMover)services.LevelTrafficController.LevelSplitMover!).ChangeLevels(old, _level);
+            await mover.ChangeLevels(old, _level);
         }
         catch (Exception e)
         {

@@ -13,7 +13,7 @@ public sealed class LevelEndAnimationConfig
     public float TutorialLevelEndDelay { get; init; } = 0.5f;
 
     /// <summary>How far the boards move in each frame when one slides in after another.</summary>
-    public float TutorialMoveNextLevelSpeed { get; init; } = 0.4f;
+    public float TutorialMoveNextLevelSpeed { get; init; } = 0.22f;
 
     public float TutorialReturnHomeDelay { get; init; } = 0.5f;
 

@@ -6,7 +6,7 @@ using Modules.Contexts.GamePlay.Motion;
 namespace Modules.Contexts.GamePlay.Levels;
 
 /// <summary>Slides the old board out and the new one in, until the new one stands where the old one stood.</summary>
-public sealed class LevelSplitMover(LevelEndAnimationConfig config) : ILevelSplitMover
+public sealed class LevelSplitMover(LevelEndAnimationConfig config, ScreenEdgeDetector screenEdges) : ILevelSplitMover
 {
     private readonly List<Transform> _transforms = [];
     private readonly List<WallRenderABTestHandler> _wallRenderers = [];
@@ -15,18 +15,14 @@ public sealed class LevelSplitMover(LevelEndAnimationConfig config) : ILevelSpli
 
     public bool IsMoving { get; private set; }
 
-    /// <summary>How far to the right of this board the next one is built: beyond the edge of a wide window.</summary>
-    public static float Distance(BasicLevel level)
-    {
-        var grid = level.CellGrid;
-        return 2 * (grid.RightEdgeCell!.WorldPosition.X - grid.LeftEdgeCell!.WorldPosition.X);
-    }
+    /// <summary>How far to the right of a board the next one is built: one screen.</summary>
+    public float Distance => screenEdges.GetRightScreenEdge().X - screenEdges.GetLeftScreenEdge().X;
 
     public Task ChangeLevels(BasicLevel oldLevel, BasicLevel newLevel)
     {
         _transforms.Clear();
         _wallRenderers.Clear();
-        _distance = Distance(oldLevel);
+        _distance = newLevel.SpawnerSystem.XOffset;
         foreach (var level in (ReadOnlySpan<BasicLevel>)[oldLevel, newLevel])
         {
             _wallRenderers.Add(level.WallRenderABTestHandler);

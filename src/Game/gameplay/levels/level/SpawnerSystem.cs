@@ -11,11 +11,13 @@ public sealed class SpawnerSystem(
     CellGrid cellGrid, BoardItemFactory boardItemFactory, BoardPositionManager boardPositionManager, BoardServices services)
 {
     private Vector3 _bottomLeftCellCenterPosition;
-    private float _xOffset;
 
-    public void AddXOffset(float xOffset) => _xOffset = xOffset;
+    /// <summary>How far beside its resting place the board is built.</summary>
+    public float XOffset { get; private set; }
 
-    public void ResetXOffset() => _xOffset = 0;
+    public void AddXOffset(float xOffset) => XOffset = xOffset;
+
+    public void ResetXOffset() => XOffset = 0;
 
     /// <summary>Gives every cell its place in the world.</summary>
     public void Initialize(int width, int height)
@@ -79,5 +81,5 @@ public sealed class SpawnerSystem(
     }
 
     private Vector3 Place(BoardPosition boardPosition) =>
-        boardPositionManager.CalculateWorldPosition(boardPosition, _bottomLeftCellCenterPosition + new Vector3(_xOffset, 0, 0));
+        boardPositionManager.CalculateWorldPosition(boardPosition, _bottomLeftCellCenterPosition + new Vector3(XOffset, 0, 0));
 }

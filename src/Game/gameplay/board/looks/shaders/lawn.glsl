@@ -12,8 +12,26 @@ float blots(vec2 p) { return noise(p * 0.7) * 0.6 + noise(p * 2.1) * 0.4; }
 
 float over(float edge, float px) { return 1.0 - smoothstep(-px, px, edge); }
 
+uniform vec4 Green;           // 1: lawn, 0: paving
+
+// Small sandstone slabs, every other row moved by half a stone.
+vec3 cobbles(vec2 p, float px) {
+    vec2 size = vec2(0.52, 0.36);
+    float row = floor(p.y / size.y);
+    vec2 q = vec2(p.x + 0.5 * size.x * mod(row, 2.0), p.y);
+    vec2 stone = floor(q / size);
+    vec2 inside = (fract(q / size) - 0.5) * size;
+    vec2 corner = abs(inside) - size * 0.5 + 0.07;
+    float edge = length(max(corner, 0.0)) + min(max(corner.x, corner.y), 0.0) - 0.055;
+    vec3 face = vec3(0.93, 0.77, 0.63) * (0.93 + 0.09 * hash(stone) + 0.04 * blots(p));
+    face = mix(face, face * 1.06 + 0.02, smoothstep(-0.03, -0.01, edge) * step(inside.x, inside.y));
+    return mix(vec3(0.76, 0.56, 0.49), face, over(edge, px));
+}
+
 // Leafy clumps and blossoms strewn over the grass.
 vec3 lawn(vec2 p, float px) {
+    if (Green.x < 0.5)
+        return cobbles(p, px);
     vec3 grass = vec3(0.585, 0.745, 0.30) * (0.96 + 0.08 * blots(p));
     vec2 lot = floor(p / 0.78);
     float kind = hash(lot + 3.1);

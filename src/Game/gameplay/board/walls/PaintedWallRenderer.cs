@@ -1,0 +1,71 @@
+using System.Numerics;
+using Engine.Scenes;
+using Modules.Contexts.GamePlay.BoardItems;
+
+namespace Modules.Contexts.GamePlay.Board;
+
+/// <summary>
+/// Walls as one mesh, swept along the border of the road and painted into the board's ground. They reach to the window's edges, and two
+/// boards that slide past lie edge to edge.
+/// </summary>
+public abstract class PaintedWallRenderer(GameObject parent, ScreenEdgeDetector screenEdges, WallStyle style) : IWallRenderer
+{
+    private const int Beyond = 2;
+
+    /// <summary>Grounds that meet overlap by this much, or a line would be seen between them.</summary>
+    private const float Overlap = 0.05f;
+
+    private GameObject? _ground;
+    private float _xOffset;
+    private Vector2 _patternStart;
+
+    protected CellGrid CellGrid { get; private set; } = null!;
+
+    protected bool HasFlowersOutside { get; private set; }
+
+    public void Initialize(CellGrid cellGrid) => CellGrid = cellGrid;
+
+    public void CreateFlowersOnOutOfBoard(float xOffset) => (HasFlowersOutside, _xOffset) = (true, xOffset);
+
+    public void RenderWalls()
+    {
+        var place = CellGrid.Cells[0, 0].WorldPosition;
+        _patternStart = new Vector2(place.X, place.Y) + (parent.GetBelow<BoardPattern>()?.Shift ?? Vector2.Zero);
+        _ground = new GameObject("Walls").With(new BoardPattern(_patternStart)).With(new WindowGround(screenEdges, Paint));
+        _ground.Transform.Position = place;
+        parent.Add(_ground);
+    }
+
+    public void UpdateWallPosition(Vector3 moveDistance)
+    {
+        if (_ground is not null)
+            _ground.Transform.Position += moveDistance;
+    }
+
+    public void Dispose()
+    {
+        _ground?.Destroy();
+        _ground = null;
+    }
+
+    /// <summary>What stands on the walls and beside the board.</summary>
+    protected abstract IReadOnlyList<GameObject> Decorate(BoardOutline outline, Vector2 min, Vector2 max);
+
+    private GameObject Paint(GroundArea area)
+    {
+        // Measured from the board's first cell where it will rest.
+        var origin = CellGrid.Cells[0, 0].WorldPosition - new Vector3(_xOffset, 0, 0);
+        Vector2 min = new(area.Min.X - origin.X - Overlap, -0.5f), max = new(area.Max.X - origin.X + Overlap, area.Max.Y - origin.Y);
+        var outline = new BoardOutline((int)min.X - Beyond, -1, (int)max.X + Beyond, CellGrid.Height, IsOpen);
+        return BoardGround.New(outline, min, max, style, _patternStart, [.. Decorate(outline, min, max)]);
+    }
+
+    private bool IsOpen(int x, int y) => y < 0 || CellGrid.GetAtPosition(x, y) is { } cell && cell.BoardItem is not WallBoardItem;
+}
+
+/// <summary>Where in the lawn's endless pattern a board stands: the next one goes on from there.</summary>
+internal sealed class BoardPattern(Vector2 start) : Component
+{
+    /// <summary>From a place in the world to its place in the pattern.</summary>
+    public Vector2 Shift => start - new Vector2(Transform.Position.X, Transform.Position.Y);
+}

@@ -1,0 +1,21 @@
+using System.Numerics;
+using Engine.Scenes;
+
+namespace Modules.Contexts.GamePlay.Board;
+
+/// <summary>Low stone walls round paved squares: no flowers, only what gives shade.</summary>
+public sealed class WallPavingRenderer(GameObject parent, ScreenEdgeDetector screenEdges)
+    : PaintedWallRenderer(parent, screenEdges, WallStyle.Stone)
+{
+    protected override IReadOnlyList<GameObject> Decorate(BoardOutline outline, Vector2 min, Vector2 max)
+    {
+        var layout = new GardenLayout(outline);
+        if (HasFlowersOutside)
+        {
+            layout.PlantOutside(Garden.Parasol, min, max, 0.2f, 0.5f, 0.6f);
+            layout.PlantOutside(Garden.Tree, min, max, 0.3f, 0.4f, 0.52f);
+        }
+
+        return layout.Plants;
+    }
+}
