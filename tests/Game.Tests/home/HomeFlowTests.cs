@@ -21,13 +21,42 @@ public sealed class HomeFlowTests : GameRun
         int before = Coins;
         TapPlay();
         Assert.True(ContextsContainer.IsGamePlayContext);
-
-        ContextsContainer.HomeContext!.Container.GetInstance<ReturnToHomeSequenceService>()!.LevelWin(new LevelAndLevelConfigModel());
-        ContextsContainer.Get<RewardService>().QueueReward(
-            CurrencyEarnReason.LevelWin, new RewardModel { CurrencyType = CurrencyType.Coin, Amount = 50 });
-        GoHome();
+        WinAndGoHome(coins: 50);
 
         Assert.True(ContextsContainer.IsHomeContext);
+        Assert.Equal(before + 50, Coins);
+    }
+
+    [Fact]
+    public void A_step_that_fails_after_a_level_does_not_lock_home()
+    {
+        ExpectFailure("no purse");
+        Start(24);
+        TapPlay();
+        SignalBus.Get<VisibleCurrencyAmountIsChangedSignal>().Subscribe(Fail);
+        WinAndGoHome(coins: 50);
+        SignalBus.Get<VisibleCurrencyAmountIsChangedSignal>().Unsubscribe(Fail);
+
+        TapPlay();
+        Assert.True(ContextsContainer.IsGamePlayContext);
+
+        static void Fail(CurrencyType type, int amount) => throw new InvalidOperationException("no purse");
+    }
+
+    [Fact]
+    public void Whoever_plays_on_at_once_misses_nothing()
+    {
+        Start(24);
+        int before = Coins;
+        TapPlay();
+        ContextsContainer.Get<RewardService>().QueueReward(
+            CurrencyEarnReason.LevelWin, new RewardModel { CurrencyType = CurrencyType.Coin, Amount = 50 });
+        CommandExecutor.QueueCommand(new GamePlaySceneToHomeSceneCommand()); // as after a lost level: no step pays coins
+        CommandExecutor.QueueCommand(new HomeSceneToGamePlaySceneCommand());
+        Settle();
+        Host.Run(1);
+
+        Assert.True(ContextsContainer.IsGamePlayContext);
         Assert.Equal(before + 50, Coins);
     }
 
@@ -65,8 +94,11 @@ public sealed class HomeFlowTests : GameRun
         Settle();
     }
 
-    private void GoHome()
+    private void WinAndGoHome(int coins)
     {
+        ContextsContainer.HomeContext!.Container.GetInstance<ReturnToHomeSequenceService>()!.LevelWin(new LevelAndLevelConfigModel());
+        ContextsContainer.Get<RewardService>().QueueReward(
+            CurrencyEarnReason.LevelWin, new RewardModel { CurrencyType = CurrencyType.Coin, Amount = coins });
         CommandExecutor.QueueCommand(new GamePlaySceneToHomeSceneCommand());
         Settle();
         Host.Run(1);

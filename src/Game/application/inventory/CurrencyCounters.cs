@@ -10,6 +10,9 @@ namespace Modules.Contexts.Application.Inventory;
 /// <summary>The counters of all screens.</summary>
 public static class CurrencyCounters
 {
+    /// <summary>Coins stand at the upper left wherever they can be spent, so that the counter seems to stay.</summary>
+    public const float CoinsX = -3.5f;
+
     private const float IconScale = 1.2f;
 
     private static readonly ParticleEffect Sparks = new()

@@ -9,7 +9,7 @@ namespace Modules.Contexts.Home.Common;
 
 public static class HomeScene
 {
-    private const float CountersY = 8.7f;
+    private const float CountersY = 8.72f;
     private const float PlayButtonY = -5.95f;
 
     public static void Build(Scene scene)
@@ -18,8 +18,8 @@ public static class HomeScene
         var cameraController = new CameraController();
         var playButton = PlayButtonTemplate.Create();
         var counters = new GameObject("Counters").At(0, CountersY).With(new SortingGroup { Layer = Layers.Bars }).Add(
-            CurrencyCounters.Coins().Object.At(-2.4f, 0),
-            CurrencyCounters.Lives().Object.At(2.4f, 0));
+            CurrencyCounters.Coins().Object.At(CurrencyCounters.CoinsX, 0),
+            CurrencyCounters.Lives().Object.At(-CurrencyCounters.CoinsX, 0));
         var bottomBar = BottomBar.Create();
         var home = new HomeController
         {
@@ -32,9 +32,8 @@ public static class HomeScene
         scene.Add(new GameObject("Camera").At(0, 0, -10).With(camera).With(cameraController));
         scene.Add(new GameObject("Home").With(root).Add(
             Street.Create(),
-            new GameObject("Upper edge").With(new EdgeAnchor(1)).Add(counters),
-            new GameObject("Lower edge").With(new EdgeAnchor(-1)).Add(playButton.Object.At(0, PlayButtonY), bottomBar),
-            new GameObject("Page").With(home)));
+            new GameObject("Page").With(home).Add(counters, playButton.Object.At(0, PlayButtonY)),
+            bottomBar));
         scene.Add(new GameObject("Services").With(new SceneContext()).With(new HomeContextInstaller
         {
             CameraController = cameraController,

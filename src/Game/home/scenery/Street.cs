@@ -11,9 +11,9 @@ public static class Street
     private const float HalfWidthOfWide = 18.4f;
     private const int SkyColor = 0x5B8FE0;
 
-    /// <summary>Stands on the lower edge of the window. A high one shows more sky, a wide one more of the coast.</summary>
+    /// <summary>A high window shows more sky, a wide one more of the coast.</summary>
     public static GameObject Create() => new GameObject("Street")
-        .With(new SortingGroup { Layer = Layers.Flat, Order = -100 }).With(new EdgeAnchor(-1)).Add(
+        .With(new SortingGroup { Layer = Layers.Flat, Order = -100 }).Add(
             Sky(),
             Mirrored(-1), Mirrored(1),
             new GameObject("Coast").With(new WideWindowOnly(1.01f)).With(Kit.Picture("scene/bay-wide")),

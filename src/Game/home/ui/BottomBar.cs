@@ -7,17 +7,13 @@ namespace Modules.Contexts.Home.UI;
 /// <summary>The bar below all pages. The tab of the present page stands out of it.</summary>
 public static class BottomBar
 {
-    private const float Height = 2.2f;
+    private const float Top = -7.56f;
+    private const float TabTop = -7.4f;
+    private const float TabHeight = 8; // as far as the highest window shows
 
-    public static GameObject Create()
-    {
-        float middle = -Kit.View.Y / 2 + Height / 2 - 0.1f;
-        var bar = Kit.Filling(Kit.Sliced("ui/bar", Kit.View.X, Height), isHigh: false);
-        var tab = Kit.Picture("ui/nav-tab");
-        return new GameObject("Bottom bar").At(0, middle).With(new SortingGroup { Layer = Layers.Bars }).Add(
-            bar.Object,
-            tab.Object.At(0, 0.1f),
-            Kit.Icon("icons/nav-home", 1.45f).Object.At(0, 0.35f),
-            Kit.Text("Home", new TextLook(0.5f, TextLook.Outlined(0xFFFFFF, 0xA2480F))).Object.At(0, -0.6f));
-    }
+    public static GameObject Create() => new GameObject("Bottom bar").With(new SortingGroup { Layer = Layers.Bars }).Add(
+        Kit.BottomBar(Top),
+        Kit.Sliced("ui/nav-tab", 2.4f, TabHeight).Object.At(0, TabTop - TabHeight / 2),
+        Kit.Icon("icons/nav-home", 1.45f).Object.At(0, -8.25f),
+        Kit.Text("Home", new TextLook(0.5f, TextLook.Outlined(0xFFFFFF, 0xA2480F))).Object.At(0, -9.2f));
 }

@@ -21,6 +21,17 @@ public static partial class Kit
         return picture;
     }
 
+    /// <summary>The bar at the lower edge of home and play, from this height up to the window's end, whatever its size.</summary>
+    public static GameObject BottomBar(float top)
+    {
+        const float Height = 2.6f;
+        var foot = Sliced("ui/white", View.X, View.Y);
+        foot.SpriteRenderer.Color = Color.Hex(0x46337C); // the bar's own lower end
+        return new GameObject("Bar").At(0, top - Height / 2).Add(
+            Filling(foot, isHigh: false).Object.At(0, -(Height + View.Y) / 2 + 0.1f),
+            Filling(Sliced("ui/bar", View.X, Height), isHigh: false));
+    }
+
     /// <summary>Keeps every touch from what lies below, over the whole window.</summary>
     public static UITouchBlockerElement Blocker() =>
         new GameObject("Blocker").With(new BoxCollider2D { Size = new Vector2(1000) }).Add(new UITouchBlockerElement());
