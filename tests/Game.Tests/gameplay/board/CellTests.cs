@@ -70,6 +70,25 @@ public sealed class CellTests : GameTest
     }
 
     [Fact]
+    public void A_cell_kept_below_a_curtain_opens_with_it()
+    {
+        var board = new TestBoard("R.", "..");
+        foreach (int x in (int[])[0, 1])
+        {
+            board[x, 0].BoardItem = new MagnetMockBoardItem(board[x, 0]);
+            ((MagnetMockBoardItem)board[x, 0].BoardItem!).Block();
+        }
+
+        var curtains = new BlastMechanicLevelTrafficController();
+        curtains.StartLevel(board.Grid);
+        ((MagnetMockBoardItem)board[1, 0].BoardItem!).UnBlock();
+        curtains.RemoveMockBoardItems();
+
+        Assert.Equal((true, false), (board[0, 0].OcuppyLocker.IsLocked(), board[1, 0].OcuppyLocker.IsLocked()));
+        Assert.Null(board[1, 0].BoardItem);
+    }
+
+    [Fact]
     public void One_car_at_a_time_drives_through_a_cell()
     {
         var board = new TestBoard(".RB", ".##", "..#");

@@ -188,6 +188,7 @@ public sealed class BasicLevel(LevelServices services) : ILevel
         int duration = model.LevelConfigModel.LevelDuration;
         LevelTimer.Start(duration == 0 ? UsualSeconds : duration);
         LevelTimer.Pause();
+        ContextsContainer.Get<BlastMechanicLevelTrafficController>().StartLevel(CellGrid);
     }
 
     private void StopListening()

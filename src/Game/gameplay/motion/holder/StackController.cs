@@ -33,7 +33,7 @@ public sealed partial class StackController(StackView stackView, MatchAnimationC
         _shouldCheckMatch = false;
         services.ActionHistory.Clear(); // nothing of the last board can be undone
 
-        var roads = new StackRoads(this, services.Items);
+        var roads = new StackRoadItems(this, services.Items);
         BoardToStackRoad = roads.CreateStackLandingRoad(stackView.YLowerLimit, stackView.YUpperLimit);
         SuperUndoToStackRoad = roads.CreateStackLandingRoad(stackView.YLowerLimitSuperUndo, stackView.YUpperLimitSuperUndo);
         StackItemsRelocationRoad = roads.CreateRelocationRoad();
@@ -61,7 +61,7 @@ public sealed partial class StackController(StackView stackView, MatchAnimationC
 
         if (services.BoosterIntroduction is { HasUsedFreeBooster: false } boosters
             && boosters.IsBoostersIntroductionEnabled() && boosters.IsBoosterUnlockedOnCurrentLevel()
-            && _stackList.GetIncompleteItemsCount() >= boosters.GetBoosterTriggerCount())
+            && _stackList.HasReachedBoosterIntroductionTriggerCount(boosters.GetBoosterTriggerCount()))
             boosters.OnBoosterIntroTriggerCountReached();
         if (stackView.IsLastSlotWarningOn && _stackList.IsLastSlotEmpty())
             stackView.ToggleLastSlotWarningAnimation(false); // this car takes the last place

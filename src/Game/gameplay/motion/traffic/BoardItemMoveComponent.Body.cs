@@ -37,8 +37,14 @@ public sealed partial class BoardItemMoveComponent
     /// <summary>Into the bend and back up again: once the lean is reached, the target is upright.</summary>
     private void UpdateBodyTilt(float elapsedTime)
     {
-        if (_bodyTransform is null || IsMovedInRow())
+        if (_bodyTransform is null)
             return;
+        if (IsMovedInRow())
+        {
+            ResetBodyTilt();
+            return;
+        }
+
         float step = _animationConfig.TiltSpeed * elapsedTime;
         float angle = _currentTiltAngle + Math.Clamp(_targetTiltAngle - _currentTiltAngle, -step, step);
         _currentTiltAngle = Math.Clamp(angle, -_animationConfig.MaxTiltAngle, _animationConfig.MaxTiltAngle);

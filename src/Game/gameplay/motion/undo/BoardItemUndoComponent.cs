@@ -1,3 +1,4 @@
+using Engine.Animation;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.BoardItems;
 
@@ -9,6 +10,7 @@ public sealed class BoardItemUndoComponent : IComponent
     private readonly List<ITarget> _targets = [];
     private readonly List<ITarget> _reversedTargets = [];
     private readonly HashSet<Cell> _disabledCells = [];
+    private readonly CrossroadAnimationQueue _crossroadAnimationQueue = new();
     private IBoardItem _boardItem = null!;
     private bool _isLastMoveUndoable;
 
@@ -21,9 +23,9 @@ public sealed class BoardItemUndoComponent : IComponent
     /// <summary>The end of every way back; who drives the car back listens here.</summary>
     public UndoFinishRoad UndoFinishRoad { get; } = new();
 
-    public CrossroadAnimationQueue CrossroadAnimations { get; } = new();
-
     public void Initialize(IBoardItem boardItem) => _boardItem = boardItem;
+
+    public void StartUndo() => SetIsInUndo(true);
 
     public void SetIsInUndo(bool isInUndo) => IsInUndo = isInUndo;
 
@@ -69,6 +71,13 @@ public sealed class BoardItemUndoComponent : IComponent
         IsInUndo = false;
     }
 
+    /// <summary>A crossroad moves the car; taking it back in replaces whatever was still to come.</summary>
+    public void AddCrossroadAnimation(Tween animation, bool isDestroyAnimation) => _crossroadAnimationQueue.Add(animation, isDestroyAnimation);
+
+    public void KillCrossroadAnimation() => _crossroadAnimationQueue.Kill();
+
+    public bool IsCrossRoadAnimationPlaying() => _crossroadAnimationQueue.IsPlaying;
+
     public void Dispose()
     {
         IsInUndo = false;
@@ -76,6 +85,6 @@ public sealed class BoardItemUndoComponent : IComponent
         _isLastMoveUndoable = false;
         _targets.Clear();
         _disabledCells.Clear();
-        CrossroadAnimations.Kill();
+        KillCrossroadAnimation();
     }
 }

@@ -21,6 +21,7 @@ public sealed class BasicCarBoardItemMono(
             car.AddComponent(visual);
         car.AddComponent(new BasicCarColorComponent(basicCarType));
         car.AddComponent(createMotion(view, visual));
+        car.AddComponent(new BlastMechanicBoardItemMoveComponent(view.Object));
         car.AddComponent(new BoardItemUndoComponent());
         car.AddComponent(new StackItem());
         car.AddComponent(new SuperUndoItem());

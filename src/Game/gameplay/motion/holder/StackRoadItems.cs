@@ -9,7 +9,7 @@ namespace Modules.Contexts.GamePlay.Motion.Holder;
 /// The ways into the holder: to the entry line straight below the car, to the crossing line beside its place, into the place. All
 /// places are computed when a car asks, since they move while it drives.
 /// </summary>
-internal sealed class StackRoads(StackController stackController, BoardItemDictionary items)
+internal sealed class StackRoadItems(StackController stackController, BoardItemDictionary items)
 {
     public IRoad CreateStackLandingRoad(float yLowerLimit, float yUpperLimit)
     {
