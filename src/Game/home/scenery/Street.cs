@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Infrastructure;
@@ -12,17 +11,19 @@ public static class Street
     private const int SkyColor = 0x5B8FE0;
 
     /// <summary>A high window shows more sky, a wide one more of the coast.</summary>
-    public static GameObject Create() => new GameObject("Street")
-        .With(new SortingGroup { Layer = Layers.Flat, Order = -100 }).Add(
-            Sky(),
-            Mirrored(-1), Mirrored(1),
-            new GameObject("Coast").With(new WideWindowOnly(1.01f)).With(Kit.Picture("scene/bay-wide")),
-            Kit.Picture("scene/poster-bay", Kit.View.X),
-            Cloud(3.4f, 6.1f, 3.4f, 0.1f), Cloud(-3.4f, 5.3f, 2.9f, 0.14f), Cloud(-0.5f, 4.8f, 1.7f, 0.07f), Cloud(12, 5.6f, 3.1f, 0.12f),
-            Cloud(-13, 6.3f, 3.6f, 0.1f),
-            HeroCar.Create("yellow", 2.2f, isAsleep: true).Object.At(-2.1f, -3.2f),
-            HeroCar.Create("turquoise", 2.4f).Object.At(2, -3.45f),
-            HeroCar.Create("red", 3.4f).Object.At(-0.1f, -4.6f));
+    public static GameObject Create() => new GameObject("Street").Add(
+        Sky(),
+        Mirrored(-1),
+        Mirrored(1),
+        new GameObject("Coast").With(new WideWindowOnly(1.01f)).With(Kit.Picture("scene/bay-wide")),
+        Kit.Picture("scene/poster-bay", Kit.View.X),
+        Cloud(3.4f, 6.1f, 3.4f, 0.1f),
+        Cloud(-3.4f, 5.3f, 2.9f, 0.14f),
+        Cloud(-0.5f, 4.8f, 1.7f, 0.07f),
+        new GameObject("More clouds").With(new WideWindowOnly(2)).Add(Cloud(9, 5.6f, 3.1f, 0.12f), Cloud(-10, 6.3f, 3.6f, 0.1f)),
+        HeroCar.Create("yellow", 2.2f, isAsleep: true).Object.At(-2.1f, -3.2f),
+        HeroCar.Create("turquoise", 2.4f).Object.At(2, -3.45f),
+        HeroCar.Create("red", 3.4f).Object.At(-0.1f, -4.6f));
 
     private static GameObject Sky()
     {
@@ -41,5 +42,5 @@ public static class Street
     }
 
     private static GameObject Cloud(float x, float y, float width, float speed) => new GameObject("Cloud").At(x, y)
-        .With(new CloudView { SpeedScalar = speed, MaxPosition = new Vector3(20, 0, 0) }).With(Kit.Picture("scene/cloud", width));
+        .With(new CloudView { SpeedScalar = speed, Width = width }).With(Kit.Picture("scene/cloud", width));
 }

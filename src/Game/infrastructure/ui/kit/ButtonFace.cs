@@ -8,9 +8,14 @@ namespace Modules.Infrastructure;
 /// <summary>What is seen of a button: its coloured face and what stands on it.</summary>
 public sealed class ButtonFace : Component
 {
+    private ButtonLook _look = null!;
     private bool _isOff;
 
-    public required ButtonLook Look { get; set; }
+    public required ButtonLook Look
+    {
+        get => _look;
+        init => _look = value;
+    }
 
     public required SpriteRenderer Plate { get; init; }
 
@@ -53,7 +58,7 @@ public sealed class ButtonFace : Component
     /// <summary>Exchanges the colours of a finished button, as harder levels do.</summary>
     public void Wear(ButtonLook look)
     {
-        Look = look;
+        _look = look;
         Paint();
     }
 
