@@ -3,6 +3,7 @@ using Modules.Contexts.Application.Ads;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.Reward;
+using Modules.Contexts.Application.Startup;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Analytics;
@@ -81,13 +82,16 @@ public sealed partial class EventSender(params IEventSender[] senders) : IEventS
         new Event("traffic_user_flag").AddData("mechanic", "old").AddData("config_name", configName));
 
     private void SendAdEvent(string name, AdRequestSource source) => SendEvent(new Event(name)
+        .AddData("advertising_id", ContextsContainer.Get<IdfaService>().GetIdfa())
         .AddData("session_count", ContextsContainer.Get<IPlayerService>().GetSessionCount())
         .AddData("impression_source", source.ToString()));
 
     private void SendStateEvent(string name) => SendEvent(new Event(name).AddData("game_state", GameState));
 
     private static string GameState =>
-        ContextsContainer.IsGamePlayContext ? "GamePlay" : ContextsContainer.IsHomeContext ? "Home" : "Application";
+        ContextsContainer.IsGamePlayContext ? nameof(GameStateType.GamePlay)
+        : ContextsContainer.IsHomeContext ? nameof(GameStateType.Home)
+        : nameof(GameStateType.Application);
 
     private static long Now => UnixSeconds(World.Current.Clock.UtcNow);
 

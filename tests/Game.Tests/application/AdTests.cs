@@ -1,6 +1,7 @@
 using System.Numerics;
 using Modules.Contexts.Application.Ads;
 using Modules.Contexts.Application.Ads.Local;
+using Modules.Contexts.Application.RemoteConfig;
 using Modules.Infrastructure;
 
 namespace Game.Tests.Application;
@@ -37,6 +38,33 @@ public sealed class AdTests : GameRun
 
         Assert.False(Host.Await(show));
         Host.RunUntil(Ads.IsRewardedReady, 3);
+    }
+
+    /// <summary>Only an enabled kind exists, from its level on, and not before the interval after the start has passed.</summary>
+    [Theory]
+    [InlineData(false, 20, 400, false)]
+    [InlineData(true, 19, 400, false)]
+    [InlineData(true, 20, 200, false)]
+    [InlineData(true, 20, 400, true)]
+    public void Interstitials_keep_their_rules(bool isEnabled, int level, int seconds, bool mayShow)
+    {
+        var configs = new RemoteConfigs();
+        configs.FirebaseRemoteConfigs.AdConfigModel = new AdConfigModel
+        {
+            IsInterEnabled = isEnabled, FirstLevelToShowInter = 20, InterShowFrequencyInSeconds = 300,
+        };
+        Player.SetLevel(level);
+        var ads = new AdService(Network, ContextsContainer.Get<CustomUpdater>(), Player, configs, Clock);
+        Host.Await(ads.Initialize(hasUserConsent: false));
+        Host.Run(2);
+        Clock.Advance(TimeSpan.FromSeconds(seconds));
+        Assert.Equal(mayShow, ads.CanShowInterstitial());
+        if (!mayShow)
+            return;
+
+        Host.Await(ads.ShowInterstitial(AdRequestSource.LevelWin));
+        Host.Run(2);
+        Assert.False(ads.CanShowInterstitial());
     }
 
     [Fact]

@@ -93,7 +93,8 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         var switches = _remoteConfigs.FirebaseRemoteConfigs.RootLevelConfigModel;
         _playerService.SetShouldUseLibraryHttp(switches.ShouldUseLibraryHttp);
         Container.GetInstance<InputService>()!.SetRemoteConfigs(() => switches.IsNoInternetPopupEnable);
-        ads.Initialize(hasUserConsent: true).Forget();
+        // Nobody asks for consent to follow the player, so nobody has it.
+        new AskIdfaAndInitAdServiceCommand(Container.GetInstance<IdfaService>()!, ads, hasUserConsent: false).ExecuteAsync().Forget();
         EventSender.Instance.SendSdkInitCompletedEvent();
     }
 
@@ -119,6 +120,7 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         Container.RegisterSingletonUsingInstance(corvelPersistence);
         Container.RegisterSingletonUsingInstance(AssetManager, autoInitialize: false);
         Container.RegisterSingletonUsingInstance(ads);
+        Container.RegisterSingletonUsingInstance(new IdfaService());
         AssetManager.Initialize();
 
         cameraService.ApplicationContextCamera = CameraController.GetCamera();

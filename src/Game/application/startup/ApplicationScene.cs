@@ -1,5 +1,6 @@
 using Engine.Rendering;
 using Engine.Scenes;
+using Modules.Contexts.Application.Ads;
 using Modules.Contexts.Application.Ads.Local;
 using Modules.Contexts.Application.Loading;
 using Modules.Contexts.Application.Sound;
@@ -40,7 +41,7 @@ public static class ApplicationScene
             .With(ads)
             .With(new ApplicationLifeCycleHandler()));
         scene.Add(new GameObject("Camera").At(0, 0, -10).With(camera).With(cameraController));
-        scene.Add(new GameObject("Interface").With(uiRoot).Add(splash.Object));
+        scene.Add(new GameObject("Interface").With(uiRoot).Add(splash.Object, LoadingAdsView.Create().Object));
     }
 
     private static SplashView Splash()
