@@ -9,16 +9,17 @@ namespace Modules.Contexts.GamePlay.Board;
 public sealed partial class CellGrid : Grid<Cell>
 {
     private readonly BoardServices _services;
-    private readonly BottomLeftRowByRowIterator<Cell> _iterator;
     private readonly EnvironmentItem _environmentItem = new();
     private readonly List<Cell> _environmentCells = [];
 
     public CellGrid(int width, int height, BoardServices services)
     {
         _services = services;
-        _iterator = new BottomLeftRowByRowIterator<Cell>(this);
+        BottomLeftRowByRowIterator = new BottomLeftRowByRowIterator<Cell>(this);
         ResetCellGrid(width, height);
     }
+
+    public BottomLeftRowByRowIterator<Cell> BottomLeftRowByRowIterator { get; }
 
     /// <summary>For every row from 0 to the height the cell left of the board, then the one right of it; then the cells above.</summary>
     public IReadOnlyList<Cell> EnvironmentCells => _environmentCells;
@@ -32,6 +33,7 @@ public sealed partial class CellGrid : Grid<Cell>
 
     public void ResetCellGrid(int width, int height)
     {
+        DisposeCells(); // the frame loop would go on calling them
         Cells = new Cell[width, height];
         Width = width;
         Height = height;
@@ -54,8 +56,8 @@ public sealed partial class CellGrid : Grid<Cell>
     /// <summary>Always the same walker, started anew: walks of one grid can't be nested.</summary>
     public override IEnumerator<Cell> GetEnumerator()
     {
-        _iterator.Reset();
-        return _iterator;
+        BottomLeftRowByRowIterator.Reset();
+        return BottomLeftRowByRowIterator;
     }
 
     public void IfBoardItemExistsRecycle(BoardPosition position) => GetAtPosition(position)?.RecycleBoardItem();
@@ -64,14 +66,19 @@ public sealed partial class CellGrid : Grid<Cell>
 
     public void Dispose()
     {
-        foreach (var cell in Cells)
-            cell?.Dispose();
-        foreach (var cell in _environmentCells)
-            cell.Dispose();
+        DisposeCells();
         LeftEdgeCell?.Dispose();
         RightEdgeCell?.Dispose();
         Clear();
     }
 
-    public override string ToString() => string.Join(" , ", Cells.Cast<Cell?>());
+    public override string ToString() => string.Concat(Cells.Cast<Cell?>().Select(cell => $"{cell} , "));
+
+    private void DisposeCells()
+    {
+        foreach (var cell in Cells)
+            cell?.Dispose();
+        foreach (var cell in _environmentCells)
+            cell.Dispose();
+    }
 }

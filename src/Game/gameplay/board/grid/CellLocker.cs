@@ -15,5 +15,7 @@ public sealed class CellLocker
 
     public bool IsLockedOnlyBy(object owner) => _owners.Count == 1 && _owners[0] == owner;
 
+    public void Initialize() => _owners.Clear();
+
     public void Dispose() => _owners.Clear();
 }

@@ -28,19 +28,35 @@ public sealed class BottomLeftRowByRowIterator<T>(Grid<T> grid) : IEnumerator<T>
 
     public bool MoveNext()
     {
-        if (++_x >= grid.Width)
+        if (!MoveOnTheRow())
         {
-            _x = 0;
-            _y++;
+            MoveToNextRow();
+            MoveOnTheRow();
         }
 
-        return _y < grid.Height && grid.Width > 0;
+        return !IsReachedEndOfTheGrid() && grid.Width > 0;
     }
+
+    /// <summary>False beyond the last column.</summary>
+    public bool MoveOnTheRow() => ++_x < grid.Width;
+
+    public void SetColumn(int y) => _y = y;
+
+    /// <summary>Before its first cell.</summary>
+    public void MoveToNextRow()
+    {
+        ResetRow();
+        _y++;
+    }
+
+    public void ResetRow() => _x = -1;
+
+    public bool IsReachedEndOfTheGrid() => _y >= grid.Height;
 
     public void Reset()
     {
-        _x = -1;
-        _y = 0;
+        ResetRow();
+        SetColumn(0);
     }
 
     public void Dispose()

@@ -8,7 +8,7 @@ public abstract class BoardItem(BoardItemType type) : IBoardItem
 {
     public const int RecycledId = -1;
 
-    private readonly List<IComponent> _components = [];
+    private List<IComponent> _components = [];
 
     public int Id { get; set; } = (int)type;
 
@@ -47,13 +47,19 @@ public abstract class BoardItem(BoardItemType type) : IBoardItem
             _components.Add(component);
     }
 
+    public void SetComponents(List<IComponent> components) => _components = components;
+
+    public List<IComponent> GetAllComponents() => _components;
+
     /// <summary>Removes the first component of exactly this class.</summary>
     public void RemoveComponent(Type type)
     {
         int index = _components.FindIndex(component => component.GetType() == type);
         if (index >= 0)
-            _components.RemoveAt(index);
+            RemoveComponent(index);
     }
+
+    public void RemoveComponent(int index) => _components.RemoveAt(index);
 
     /// <summary>May come twice when a board ends.</summary>
     public void Recycle()
@@ -71,3 +77,5 @@ public abstract class BoardItem(BoardItemType type) : IBoardItem
 public sealed class BasicCarBoardItem() : BoardItem(BoardItemType.BasicCar);
 
 public sealed class WallBoardItem() : BoardItem(BoardItemType.Wall);
+
+public sealed class BarrierBoardItem() : BoardItem(BoardItemType.Barrier);

@@ -1,4 +1,5 @@
 using Engine.Scenes;
+using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.BoardItems;
 
@@ -13,4 +14,10 @@ public abstract class BoardItemView : Component, IDisposable
     public abstract void Initialize(IBoardItem boardItem);
 
     public abstract void Dispose();
+
+    public void Deactivate(IBoardItem boardItem)
+    {
+        NLogger.Log($"Tunnel Recycle BoardItem {boardItem.InstanceId} Type:{boardItem.GetComponent<BasicCarColorComponent>()?.GetCarType()}");
+        Object.SetActive(false);
+    }
 }

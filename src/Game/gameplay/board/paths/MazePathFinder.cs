@@ -37,10 +37,10 @@ public sealed class MazePathFinder(CellGrid grid, StackController stackControlle
     /// <summary>The tapped car left its cell, so the flood goes on from there, unless something else stands in it already.</summary>
     public void FindPathAfterClicked(BoardPosition position)
     {
-        if (grid.GetAtPosition(position) is not { PathProperties: { IsReached: true, PathDistance: not PathProperties.NoPath } road } cell)
+        if (grid.GetAtPosition(position) is not { IsBlockedByCurtain: false, PathProperties: { IsReached: true, PathDistance: not PathProperties.NoPath } road } cell)
             return;
         Enable(cell);
-        if (!cell.OcuppyLocker.IsLocked() && !cell.IsBlockedByCurtain)
+        if (!cell.OcuppyLocker.IsLocked())
             Add(new Step(cell, road.PathDistance, road.DirectionChangeCount, road.PathDirection));
         Spread();
     }

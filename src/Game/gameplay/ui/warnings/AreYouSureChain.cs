@@ -6,10 +6,14 @@ namespace Modules.Contexts.GamePlay.UI;
 /// <summary>What the two questions have in common. A warning that fails is left out: it must never keep the player from leaving.</summary>
 internal static class AreYouSureChain
 {
-    public const int MostShown = 3;
+    private const int MostShown = 3;
+
+    /// <summary>Each is asked only when its turn comes: the answer to an earlier one may change it.</summary>
+    public static IEnumerable<AreYouSureContainer> ToShow(IEnumerable<AreYouSureContainer> containers) =>
+        Prepare(containers).Where(container => Try(container, container.ShouldShow)).Take(MostShown);
 
     /// <summary>Hides all and answers those that work, in the order of their priorities.</summary>
-    public static List<AreYouSureContainer> Prepare(IEnumerable<AreYouSureContainer> containers)
+    private static List<AreYouSureContainer> Prepare(IEnumerable<AreYouSureContainer> containers)
     {
         var ready = new List<AreYouSureContainer>();
         foreach (var container in containers)
@@ -22,8 +26,6 @@ internal static class AreYouSureChain
         ready.Sort((one, other) => one.GetPriority().CompareTo(other.GetPriority()));
         return ready;
     }
-
-    public static bool WantsToShow(AreYouSureContainer container) => Try(container, container.ShouldShow);
 
     private static bool Try(AreYouSureContainer container, Func<bool> ask)
     {

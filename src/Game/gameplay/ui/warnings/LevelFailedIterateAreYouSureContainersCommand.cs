@@ -46,20 +46,12 @@ public sealed class LevelFailedIterateAreYouSureContainersCommand : ICommand
     private async Task<bool> Ask()
     {
         var playOn = ContextsContainer.Get<PlayOnLogicHandler>();
-        var containers = AreYouSureChain.Prepare(AreYouSureContainers);
         AreYouSureContainer? last = null;
-        int shown = 0;
-        foreach (var container in containers)
+        foreach (var container in AreYouSureChain.ToShow(AreYouSureContainers))
         {
-            if (shown == AreYouSureChain.MostShown)
-                break;
-            if (!AreYouSureChain.WantsToShow(container))
-                continue;
-
             // The last one stays to be seen while the pop-up slides away.
             last?.Hide();
             last = container;
-            shown++;
             while (await container.Show())
                 if (playOn.TryUse())
                     return true;

@@ -40,14 +40,8 @@ public sealed class LevelQuitIterateAreYouSureContainersCommand : ICommand
 
     private async Task<bool> Ask()
     {
-        int shown = 0;
-        foreach (var container in AreYouSureChain.Prepare(AreYouSureContainers))
+        foreach (var container in AreYouSureChain.ToShow(AreYouSureContainers))
         {
-            if (shown == AreYouSureChain.MostShown)
-                break;
-            if (!AreYouSureChain.WantsToShow(container))
-                continue;
-            shown++;
             bool isConfirmed = await container.Show();
             container.Hide();
             if (!isConfirmed)

@@ -19,7 +19,7 @@ public sealed class TweenOptions
     public float Delay { get; init; }
 }
 
-public sealed class FloatOptions
+public class FloatOptions
 {
     public required TweenOptions TweenOptions { get; init; }
 
@@ -50,19 +50,10 @@ public sealed class Vector3Options
     public Vector3 FromValue { get; init; }
 }
 
-public sealed class MaterialOptions
+public sealed class MaterialOptions : FloatOptions
 {
-    public required TweenOptions TweenOptions { get; init; }
-
-    /// <summary>Begin at <see cref="FromValue"/>, at once, instead of where things are.</summary>
-    public bool From { get; init; }
-
     /// <summary>The name of one of the material's numbers.</summary>
     public required string PropertyID { get; init; }
-
-    public float EndValue { get; init; }
-
-    public float FromValue { get; init; }
 }
 
 public sealed class PunchOptions
