@@ -3,6 +3,7 @@ using Engine.Scenes;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Levels;
+using Modules.Contexts.GamePlay.Loop;
 using Modules.Contexts.GamePlay.Motion;
 using Modules.Contexts.GamePlay.Motion.Holder;
 using Modules.Contexts.GamePlay.Serialization;
@@ -41,7 +42,7 @@ public class BoardBench
         var tuning = new BoardItemMoveAnimationConfig();
         _factory = new BoardItemFactory(
             new BoardItemFactoryServices(new GameObject(), new InstanceIdProvider(), new DestroySystem(_services.Items, traffic)),
-            new Dictionary<BoardItemType, BoardItemMono> { [BoardItemType.Wall] = new WallBoardItemMono() },
+            BoardItemTemplates.Obstacles(),
             Enum.GetValues<BasicCarType>().ToDictionary(color => color, color => (BoardItemMono)new BasicCarBoardItemMono(
                 color, colliders, _ => null, (view, visual) => new BoardItemMoveComponent(view.Transform, tuning, visual))));
         _factory.Initialize();

@@ -6,6 +6,7 @@ using Engine.Scenes;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Levels;
+using Modules.Contexts.GamePlay.Loop;
 using Modules.Contexts.GamePlay.Motion;
 using Modules.Contexts.GamePlay.Motion.Holder;
 using Modules.Contexts.GamePlay.Serialization;
@@ -54,7 +55,7 @@ public sealed class PlayBoard : IStageScene
 
         var factory = new BoardItemFactory(
             new BoardItemFactoryServices(root, new InstanceIdProvider(), new DestroySystem(services.Items, traffic)),
-            new Dictionary<BoardItemType, BoardItemMono> { [BoardItemType.Wall] = new WallBoardItemMono() },
+            BoardItemTemplates.Obstacles(),
             Enum.GetValues<BasicCarType>().Where(color => color >= 0).ToDictionary(color => color, color => CarTemplate(color, colliders)));
         factory.Initialize();
 

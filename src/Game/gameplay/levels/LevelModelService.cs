@@ -20,6 +20,8 @@ public sealed class LevelModelService(
 
     public LevelAndLevelConfigModel GetLevelAndLevelConfigModelAsync(int level)
     {
+        // The last board left chance where every board starts; a new choice must not repeat it.
+        World.Current.Random = new Random(World.Current.Clock.UtcNow.Millisecond);
         var config = GetLevelConfigModel(level);
         var result = new LevelAndLevelConfigModel { LevelNameForUsers = $"Level {level}", LevelConfigModel = config };
         var seeds = SelectSeeds(config);

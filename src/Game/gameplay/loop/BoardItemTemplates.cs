@@ -10,13 +10,21 @@ namespace Modules.Contexts.GamePlay.Loop;
 /// <summary>How each kind of board item is put together.</summary>
 public static class BoardItemTemplates
 {
+    /// <summary>The kinds that need nothing of the game around them.</summary>
+    public static Dictionary<BoardItemType, BoardItemMono> Obstacles() => new()
+    {
+        [BoardItemType.Wall] = new WallBoardItemMono(),
+        [BoardItemType.EdgeWall] = new EdgeWallBoardItemMono(),
+        [BoardItemType.Barrier] = new BarrierBoardItemMono(),
+    };
+
     public static BoardItemFactory CreateFactory(
         GameObject root, GamePlayItemColliderProvider colliders, IDestroySystem destroySystem, CarVisuals carVisuals, ICarSurroundings surroundings)
     {
         var tuning = new BoardItemMoveAnimationConfig();
         var factory = new BoardItemFactory(
             new BoardItemFactoryServices(root, new InstanceIdProvider(), destroySystem),
-            new Dictionary<BoardItemType, BoardItemMono> { [BoardItemType.Wall] = new WallBoardItemMono() },
+            Obstacles(),
             Enum.GetValues<BasicCarType>().Where(color => color >= 0).ToDictionary(color => color, Car));
         factory.Initialize();
         return factory;

@@ -3,6 +3,7 @@ using Engine.Scenes;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Levels;
+using Modules.Contexts.GamePlay.Loop;
 using Modules.Contexts.GamePlay.Motion;
 using Modules.Contexts.GamePlay.Motion.Holder;
 using Modules.Contexts.GamePlay.Serialization;
@@ -17,8 +18,6 @@ namespace Game.Tests.Gameplay.Board;
 public sealed class TestBoard
 {
     public const string Colors = "RBYGPOKDTL";
-
-    private readonly SpawnerSystem _spawner;
 
     private readonly Func<BasicCarBoardItemView, ICarMotion> _createMotion;
 
@@ -42,15 +41,15 @@ public sealed class TestBoard
 
         var factory = new BoardItemFactory(
             new BoardItemFactoryServices(scene, new InstanceIdProvider(), new DestroySystem(items, traffic)),
-            new Dictionary<BoardItemType, BoardItemMono> { [BoardItemType.Wall] = new WallBoardItemMono() },
+            BoardItemTemplates.Obstacles(),
             Enum.GetValues<BasicCarType>().ToDictionary(color => color, CarTemplate));
         factory.Initialize();
         Factory = factory;
 
         Grid = new CellGrid(rows.Length == 0 ? 0 : rows[0].Length, rows.Length, Services);
         Grid.Initialize();
-        _spawner = new SpawnerSystem(Grid, factory, new BoardPositionManager(), Services);
-        _spawner.Initialize(Grid.Width, Grid.Height);
+        Spawner = new SpawnerSystem(Grid, factory, new BoardPositionManager(), Services);
+        Spawner.Initialize(Grid.Width, Grid.Height);
         for (int y = 0; y < rows.Length; y++)
             for (int x = 0; x < Grid.Width; x++)
                 Put(x, y, rows[^(y + 1)][x]);
@@ -70,11 +69,13 @@ public sealed class TestBoard
 
     public CellGrid Grid { get; }
 
+    public SpawnerSystem Spawner { get; }
+
     public MazePathFinder Paths { get; }
 
     public Cell this[int x, int y] => Grid.GetAtPosition(x, y)!;
 
-    public void Put(int x, int y, char item) => _spawner.AddBoardItemToCell(new BoardPosition(x, y), item switch
+    public void Put(int x, int y, char item) => Spawner.AddBoardItemToCell(new BoardPosition(x, y), item switch
     {
         '.' => null,
         '#' => new WallBoardItemModel(),

@@ -78,4 +78,6 @@ public sealed class BasicCarBoardItem() : BoardItem(BoardItemType.BasicCar);
 
 public sealed class WallBoardItem() : BoardItem(BoardItemType.Wall);
 
+public sealed class EdgeWallBoardItem() : BoardItem(BoardItemType.EdgeWall);
+
 public sealed class BarrierBoardItem() : BoardItem(BoardItemType.Barrier);

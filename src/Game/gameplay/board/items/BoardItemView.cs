@@ -1,4 +1,5 @@
 using Engine.Scenes;
+using Modules.Contexts.GamePlay.Serialization;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.BoardItems;
@@ -20,4 +21,14 @@ public abstract class BoardItemView : Component, IDisposable
         NLogger.Log($"Tunnel Recycle BoardItem {boardItem.InstanceId} Type:{boardItem.GetComponent<BasicCarColorComponent>()?.GetCarType()}");
         Object.SetActive(false);
     }
+}
+
+/// <summary>A view that is there while its item is.</summary>
+public abstract class PlainBoardItemView(BoardItemType type) : BoardItemView
+{
+    public override int Id { get; set; } = (int)type;
+
+    public override void Initialize(IBoardItem boardItem) => Object.SetActive(true);
+
+    public override void Dispose() => Object.SetActive(false);
 }

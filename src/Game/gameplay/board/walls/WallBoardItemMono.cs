@@ -5,14 +5,10 @@ using Modules.Contexts.GamePlay.Serialization;
 namespace Modules.Contexts.GamePlay.Board;
 
 /// <summary>Marks the wall's place. All walls of a board are drawn together.</summary>
-public sealed class WallBoardItemView : BoardItemView
-{
-    public override int Id { get; set; } = (int)BoardItemType.Wall;
+public sealed class WallBoardItemView() : PlainBoardItemView(BoardItemType.Wall);
 
-    public override void Initialize(IBoardItem boardItem) => Object.SetActive(true);
-
-    public override void Dispose() => Object.SetActive(false);
-}
+/// <summary>Marks where the walls go on to the window's edge.</summary>
+public sealed class EdgeWallBoardItemView() : PlainBoardItemView(BoardItemType.EdgeWall);
 
 public sealed class WallBoardItemMono : BoardItemMono
 {
@@ -23,4 +19,10 @@ public sealed class WallBoardItemMono : BoardItemMono
         wall.AddComponent(new WallDirectionSetterComponent());
         return wall;
     }
+}
+
+public sealed class EdgeWallBoardItemMono : BoardItemMono
+{
+    public override IBoardItem GetBoardItem() =>
+        new EdgeWallBoardItem { BoardItemView = new GameObject("Edge wall").Add(new EdgeWallBoardItemView()) };
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Hosting;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Serialization;
@@ -10,6 +11,8 @@ namespace Modules.Contexts.GamePlay.Levels;
 public sealed class SpawnerSystem(
     CellGrid cellGrid, BoardItemFactory boardItemFactory, BoardPositionManager boardPositionManager, BoardServices services)
 {
+    private const int Seed = 12345;
+
     private Vector3 _bottomLeftCellCenterPosition;
 
     /// <summary>How far beside its resting place the board is built.</summary>
@@ -19,7 +22,7 @@ public sealed class SpawnerSystem(
 
     public void ResetXOffset() => XOffset = 0;
 
-    /// <summary>Gives every cell its place in the world.</summary>
+    /// <summary>Gives every cell its place in the world. From here on chance runs the same way at every retry.</summary>
     public void Initialize(int width, int height)
     {
         _bottomLeftCellCenterPosition = boardPositionManager.CalculateBottomLeftPosition(width, height);
@@ -31,6 +34,7 @@ public sealed class SpawnerSystem(
         foreach (var cell in (ReadOnlySpan<EdgeCell?>)[cellGrid.LeftEdgeCell, cellGrid.RightEdgeCell])
             if (cell is not null)
                 cell.WorldPosition = Place(cell.BoardPosition);
+        World.Current.Random = new Random(Seed);
     }
 
     public void FillCells(CellGridModel model)
@@ -39,11 +43,15 @@ public sealed class SpawnerSystem(
         {
             var position = new BoardPosition(cell.BoardPositionModel.X, cell.BoardPositionModel.Y);
             AddBoardItemToCell(position, cell.BoardItemModel);
+            AddOverBoardItemToCell(position, cell.OverBoardItemModel);
         }
 
         var wall = new WallBoardItemModel();
         foreach (var cell in cellGrid.EnvironmentCells)
             cell.BoardItem = SpawnBoardItem(cell, wall);
+        foreach (var cell in (ReadOnlySpan<EdgeCell?>)[cellGrid.LeftEdgeCell, cellGrid.RightEdgeCell])
+            if (cell is not null)
+                cell.BoardItem = SpawnObstacle(BoardItemType.EdgeWall, cell.WorldPosition, services.Strategies.WallEnableStrategy);
         cellGrid.IsFilled = true;
     }
 
@@ -56,25 +64,39 @@ public sealed class SpawnerSystem(
         return boardItem;
     }
 
-    /// <summary>Builds the item at the cell's place without putting it into the cell.</summary>
-    public IBoardItem? SpawnBoardItem(Cell cell, BoardItemModel? boardItemModel) => boardItemModel switch
+    /// <summary>The same for what lies over a cell.</summary>
+    public IBoardItem? AddOverBoardItemToCell(BoardPosition boardPosition, BoardItemModel? boardItemModel)
     {
-        BasicCarBoardItemModel car => AddAndGetBasicCarBoardItem(cell, car),
-        WallBoardItemModel => Place(cell, boardItemFactory.Get(BoardItemType.Wall), services.Strategies.WallEnableStrategy, canPreventLevelEnd: false),
+        if (cellGrid.GetAtPosition(boardPosition) is not { OverBoardItem: null } cell || SpawnBoardItem(cell, boardItemModel) is not { } boardItem)
+            return null;
+        cell.OnOverBoardItemSpawn(boardItem);
+        return boardItem;
+    }
+
+    /// <summary>Builds the item at the cell's place without putting it into the cell.</summary>
+    public IBoardItem? SpawnBoardItem(Cell cell, BoardItemModel? boardItemModel) => boardItemModel?.Type switch
+    {
+        BoardItemType.BasicCar => AddAndGetBasicCarBoardItem(cell, (BasicCarBoardItemModel)boardItemModel),
+        BoardItemType.Wall => SpawnObstacle(BoardItemType.Wall, cell.WorldPosition, services.Strategies.WallEnableStrategy),
+        BoardItemType.Barrier => SpawnObstacle(BoardItemType.Barrier, cell.WorldPosition, services.Strategies.BarrierEnableStrategy),
         _ => null,
     };
+
+    /// <summary>Nothing takes an obstacle off the board, so none may stand between the player and the win.</summary>
+    private IBoardItem SpawnObstacle(BoardItemType type, Vector3 place, IBoardItemEnableStrategy enableStrategy) =>
+        Place(place, boardItemFactory.Get(type), enableStrategy, canPreventLevelEnd: false);
 
     private IBoardItem AddAndGetBasicCarBoardItem(Cell cell, BasicCarBoardItemModel model)
     {
         var car = boardItemFactory.GetBasicCar(model.BasicCarType);
         car.BoardItemView!.BoardItemCollider?.Initialize(cell.BoardPosition, services.Strategies.BoardClickedStrategy);
-        return Place(cell, car, services.Strategies.BasicCarEnableStrategy, canPreventLevelEnd: true);
+        return Place(cell.WorldPosition, car, services.Strategies.BasicCarEnableStrategy, canPreventLevelEnd: true);
     }
 
-    private IBoardItem Place(Cell cell, IBoardItem boardItem, IBoardItemEnableStrategy enableStrategy, bool canPreventLevelEnd)
+    private IBoardItem Place(Vector3 place, IBoardItem boardItem, IBoardItemEnableStrategy enableStrategy, bool canPreventLevelEnd)
     {
         boardItem.GetComponent<BoardItemInteractionComponent>()!.EnableStrategy = enableStrategy;
-        boardItem.BoardItemView!.Transform.Position = cell.WorldPosition;
+        boardItem.BoardItemView!.Transform.Position = place;
         boardItem.CanPreventLevelEnd = canPreventLevelEnd;
         services.Items.AddBoardItem(boardItem.InstanceId, boardItem);
         return boardItem;

@@ -6,14 +6,7 @@ using Modules.Contexts.GamePlay.Serialization;
 namespace Modules.Contexts.GamePlay.BoardItems;
 
 /// <summary>A gate that never opens: an obstacle, and nothing more.</summary>
-public sealed class BarrierBoardItemView : BoardItemView
-{
-    public override int Id { get; set; } = (int)BoardItemType.Barrier;
-
-    public override void Initialize(IBoardItem boardItem) => Object.SetActive(true);
-
-    public override void Dispose() => Object.SetActive(false);
-}
+public sealed class BarrierBoardItemView() : PlainBoardItemView(BoardItemType.Barrier);
 
 /// <summary>Would count the cars that a barrier waits for.</summary>
 public sealed class BarrierCarCounterComponent(BarrierBoardItemView view) : IComponent
