@@ -6,7 +6,7 @@ internal sealed record StageOptions(string Script, string Folder)
 {
     private const string Usage =
         "usage: stage SCRIPT FOLDER [--headless] [--size 540x960] [--data FOLDER] [--scene NAME]\n"
-        + "       stage --bench 300 [--size 540x960] [--data FOLDER] [--scene NAME]";
+        + "       stage --bench 300 [SCRIPT] [--size 540x960] [--data FOLDER] [--scene NAME]";
 
     public bool IsHeadless { get; init; }
 
@@ -17,7 +17,7 @@ internal sealed record StageOptions(string Script, string Folder)
     /// <summary>A folder to go on with; without it the run begins as a new player.</summary>
     public string? Data { get; init; }
 
-    /// <summary>Measures that many frames instead of playing a script.</summary>
+    /// <summary>Measures that many frames, after the script if there is one.</summary>
     public int Bench { get; init; }
 
     /// <summary>One of the workbench's own scenes in the place of the game.</summary>
@@ -38,13 +38,13 @@ internal sealed record StageOptions(string Script, string Folder)
                 var other when other.StartsWith('-') => throw new StageException($"\"{other}\" is unknown\n{Usage}"),
                 var place => Placed(place),
             };
-        if (options.Bench > 0)
+        if (options.Bench > 0 && places.Count == 0)
             return options;
-        if (places.Count != 2)
+        if (places.Count != (options.Bench > 0 ? 1 : 2))
             throw new StageException(Usage);
         if (!File.Exists(places[0]))
             throw new StageException($"there is no script \"{places[0]}\"");
-        return options with { Script = File.ReadAllText(places[0]), Folder = places[1] };
+        return options with { Script = File.ReadAllText(places[0]), Folder = places[^1] };
 
         string Next(ref int i) => ++i < args.Length ? args[i] : throw new StageException($"a value is missing behind {args[i - 1]}\n{Usage}");
 

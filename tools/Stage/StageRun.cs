@@ -36,7 +36,8 @@ internal sealed class StageRun(StageOptions options)
 
     public int Measure()
     {
-        using var host = Open(out _);
+        using var host = Open(out var game);
+        host.Await(new StagePlayer(host.World, game).Play(options.Script), LongestScript);
         var meter = new StageMeter(options.Bench);
         using var window = new DesktopWindow(host, "Stage", meter);
         meter.Window = window;

@@ -1,0 +1,90 @@
+using Engine.Animation;
+using Engine.Rendering;
+using Engine.Scenes;
+using Modules.Contexts.GamePlay.BoardItems;
+using Modules.Contexts.GamePlay.Motion;
+using Modules.Contexts.GamePlay.Serialization;
+
+namespace Game.Tests.Gameplay.Board;
+
+public sealed class CarLooksTests : GameTest
+{
+    private const float Dark = 0.2f;
+
+    private readonly BasicCarBoardItem _car = new();
+    private readonly BoardItemVisualComponent _visual;
+
+    public CarLooksTests()
+    {
+        var strategies = new BoardItemStrategyPool();
+        strategies.Initialize();
+        var root = Scene.Add(new GameObject("Board"));
+        var view = BasicCarBoardItemView.Create(BasicCarType.Red, new GamePlayItemColliderProvider());
+        _visual = (BoardItemVisualComponent)new CarVisuals(root, new BoardItemVisualConfig { DisableCarDarkPercentage = Dark }, strategies).Create(view);
+        root.Add(view.Object);
+        _car.BoardItemView = view;
+        _car.AddComponent(_visual);
+        _car.AddComponent(new BoardItemInteractionComponent(view));
+        _visual.Initialize(_car);
+    }
+
+    [Fact]
+    public void Free_cars_are_awake_and_bright_blocked_ones_asleep_and_dark()
+    {
+        Assert.Equal((Dark, false), (_visual.Material!.Value, _visual.Emoji!.IsAwake));
+
+        _visual.CollectibleEnabled();
+        _visual.EmojiCollectible();
+        Host.Run(0.5);
+        Assert.Equal((1, true), (_visual.Material.Value, _visual.Emoji.IsAwake));
+
+        _visual.CollectibleDisabled();
+        _visual.EmojiNonCollectible();
+        Assert.Equal((Dark, false), (_visual.Material.Value, _visual.Emoji.IsAwake));
+    }
+
+    [Fact]
+    public void A_blocked_car_does_not_flash()
+    {
+        _visual.FlashGlow();
+        Host.Run(0.05);
+        Assert.Equal(Dark, _visual.Material!.Value);
+    }
+
+    [Fact]
+    public void A_car_comes_back_clean_whatever_was_going_on_when_the_level_ended()
+    {
+        _visual.CollectibleEnabled();
+        Host.Run(0.5);
+        _visual.OnHintStarted(3, 0.8f);
+        _visual.OnClickStretch();
+        _visual.PlayFrontPivotScale();
+        _visual.PlayCurtainRevealAnimation();
+        _visual.ShadowFade(0, 0.1f);
+        _visual.GlowFade(0.2f, 1, Color.White, Curve.EaseInOut);
+        Host.Run(0.06);
+        Tweens.KillGameplay();
+
+        _visual.Dispose();
+        _visual.Initialize(_car);
+
+        Assert.Equal((Dark, 1, 0, 0), (_visual.Material!.Value, _visual.Material.ShadowAlpha, _visual.Glow!.Alpha, _visual.Hint!.Alpha));
+        foreach (var pivot in new[] { _visual.VisualRootTransform!, _visual.FrontPivot!, _visual.LeftPivot!, _visual.RightPivot! })
+            Assert.Equal(System.Numerics.Vector3.One, pivot.LocalScale);
+        Assert.Equal(0, _visual.VisualRootTransform!.LocalPosition.Z);
+    }
+
+    [Theory]
+    [InlineData(PathActionType.BoardToStack, VelocityState.Accelerate, true, true)]
+    [InlineData(PathActionType.BoardToStack, VelocityState.BackwardsVelocity, true, false)]
+    [InlineData(PathActionType.StackToBoardUndo, VelocityState.Accelerate, false, false)]
+    [InlineData(PathActionType.MagnetCall, VelocityState.Accelerate, false, true)]
+    public void Only_who_drives_forward_by_himself_smokes(PathActionType action, VelocityState velocity, bool atStart, bool onTheWay)
+    {
+        _visual.ActivateSmoke();
+        _visual.HandleSmokeOnActionType(action);
+        Assert.Equal(atStart, _visual.SmokeParticles[0].IsPlaying);
+        _visual.HandleSmokeOnState(velocity, action);
+        Assert.Equal(onTheWay, _visual.SmokeParticles[0].IsPlaying);
+    }
+}
