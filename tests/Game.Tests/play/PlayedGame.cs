@@ -8,7 +8,10 @@ using Modules.Contexts.Application.Backend;
 using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Loop;
+using Modules.Contexts.GamePlay.Motion;
 using Modules.Contexts.GamePlay.Motion.Holder;
+using Modules.Contexts.GamePlay.Serialization;
+using Modules.Contexts.Home.Common;
 using Modules.Infrastructure;
 
 namespace Game.Tests.Play;
@@ -32,9 +35,29 @@ public sealed class PlayedGame(HeadlessHost host)
 
     public static bool IsPlaying => ContextsContainer.IsGamePlayContext && State == GamePlayStateType.ActivePlayState;
 
+    public static LevelTrafficController Traffic => InPlay<LevelTrafficController>();
+
+    /// <summary>No car moves or is about to.</summary>
+    public static bool IsAtRest => !Traffic.IsThereAnMovingItem() && !Traffic.IsThereAnyPendingMove();
+
     private static InputService Input => ContextsContainer.Get<InputService>();
 
     private Camera Camera => host.World.Camera!;
+
+    /// <summary>Begins a level that consists of this board alone, whatever is on the screen.</summary>
+    public void Open(LevelFormat.Board board)
+    {
+        var levels = (BasicLevelManager)InPlay<ILevelManager>();
+        levels.LevelOnTrial = new LevelAndLevelConfigModel
+        {
+            LevelModels = [LevelModelUtils.Read(LevelFormat.LevelFile.Write(board))], SelectedSeedIds = [board.Seed],
+        };
+        if (ContextsContainer.IsGamePlayContext)
+            InPlay<GamePlayStateManager>().LevelInit();
+        else
+            CommandExecutor.QueueCommand(new HomeSceneToGamePlaySceneCommand());
+        RunUntil(() => IsPlaying && Level.LevelStats.SeedId == board.Seed, "the board can be played");
+    }
 
     /// <summary>Presses the cell when the game takes touches there; what it does is the game's business.</summary>
     public void Tap(int x, int y)

@@ -1,0 +1,101 @@
+using System.Numerics;
+using Game.Tests.Application;
+using LevelFormat;
+using LevelMaker.Play;
+using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.GamePlay.Levels;
+using Modules.Contexts.GamePlay.Loop;
+using Modules.Contexts.GamePlay.Motion.Holder;
+using Modules.Infrastructure;
+
+namespace Game.Tests.Play;
+
+/// <summary>
+/// Full random boards under a finger that taps as fast as the game takes touches. What the level maker proves with its fast rules holds
+/// only if the game plays by the same ones; and however a board ends, its cars must come to rest, each in a place of its own.
+/// </summary>
+public sealed class RandomBoardsTests : GameRun
+{
+    private const int Boards = 1000;
+    private const int Width = 7, Height = 8;
+
+    [Fact]
+    public void The_game_and_the_fast_rules_agree_after_every_tap()
+    {
+        Start(24);
+        ContextsContainer.Get<InventoryService>().EarnLimitless(CurrencyType.Life, TimeSpan.FromDays(1000));
+        var game = new PlayedGame(Host);
+        var dice = new Dice(1);
+        int matches = 0;
+        for (int seed = 0; seed < Boards; seed++)
+        {
+            var board = RandomBoard(seed, ref dice);
+            game.Open(board);
+            var end = Play(game, new Rules(board), ref dice);
+            CheckRest(game, end);
+            matches += PlayedGame.Level.LevelStats.MatchedCarCount / 3;
+        }
+
+        Assert.True(matches > Boards * 3, $"Only {matches} matches: the run hardly tested any.");
+        game.Open(RandomBoard(0, ref dice)); // one on which nothing has happened yet takes touches
+    }
+
+    private static BoardState Play(PlayedGame game, Rules rules, ref Dice dice)
+    {
+        var state = rules.Start;
+        Compare(game, rules, state);
+        while (!state.IsLost && !state.IsWon && rules.Free(state) is var free and not 0)
+        {
+            ulong cell = Players.Choose(LevelMaker.Play.Player.Careless, rules, state, free, ref dice);
+            int index = BitOperations.TrailingZeroCount(cell);
+            game.Tap(index % Width, index / Width);
+            rules.Tap(ref state, cell);
+            Compare(game, rules, state);
+        }
+
+        return state;
+    }
+
+    private static void Compare(PlayedGame game, Rules rules, in BoardState state)
+    {
+        ulong free = 0;
+        foreach (var cell in PlayedGame.Level.CellGrid)
+            if (cell.BoardItem is { IsEnabled: true })
+                free |= Rules.Cell(cell.BoardPosition.y * Width + cell.BoardPosition.x);
+        if (free != rules.Free(state) || PlayedGame.Holder.IsStackEmptyForNewItem() == state.IsLost)
+            Assert.Fail($"The rules free {rules.Free(state):X}, the game {free:X}; the holder should have {state.Held}.\n{game}");
+    }
+
+    private static void CheckRest(PlayedGame game, BoardState end)
+    {
+        var expected = end.IsWon ? GamePlayStateType.WinState : end.IsLost ? GamePlayStateType.StuckState : GamePlayStateType.ActivePlayState;
+        int held = end.Held;
+        game.RunUntil(() => PlayedGame.State == expected, $"the game is in {expected}");
+        PlayedGame.Traffic.EnableMovement(); // a lost board stops its cars where they are
+        game.RunUntil(() => PlayedGame.IsAtRest && PlayedGame.Holder.GetStackItemsCount() == held, $"the board rests, {held} cars in the holder");
+        var seated = PlayedGame.Holder.GetStackItems();
+        Assert.Equal(held, seated.Count);
+        for (int place = 0; place < seated.Count; place++)
+        {
+            var there = seated[place].BoardItem.BoardItemView!.Transform.Position;
+            if (Vector3.Distance(StackView.PositionInRow(place, StackView.PlaceY), there) > 0.001f)
+                Assert.Fail($"The car in place {place} stands at {there}.\n{game}");
+        }
+
+        Assert.DoesNotContain(PlayedGame.Level.CellGrid, cell => cell.PathProperties.IsBlocked());
+        Assert.Equal(BitOperations.PopCount(end.Cars), PlayedGame.Level.CellGrid.Count(cell => cell.BoardItem is { CanPreventLevelEnd: true }));
+    }
+
+    private static Board RandomBoard(int seed, ref Dice dice)
+    {
+        int colours = 3 + dice.Below(8), walls = dice.Below(12);
+        var items = Enumerable.Repeat<Item?>(new Wall(), walls).ToList();
+        while (items.Count <= Width * Height - 3)
+            items.AddRange(Enumerable.Repeat(new Car(dice.Below(colours)), 3));
+        items.AddRange(new Item?[Width * Height - items.Count]);
+        dice.Shuffle(items);
+        var board = new Board($"random-{seed}", Width, Height);
+        items.CopyTo(board.Items);
+        return board;
+    }
+}
