@@ -31,9 +31,10 @@ public sealed class RandomBoardsTests : GameRun
         {
             var board = RandomBoard(seed, ref dice);
             game.Open(board);
-            var end = Play(game, new Rules(board), ref dice);
+            var rules = new Rules(board);
+            var end = Play(game, rules, ref dice);
             CheckRest(game, end);
-            matches += PlayedGame.Level.LevelStats.MatchedCarCount / 3;
+            matches += (rules.Start.Left - end.Left - end.Held) / 3;
         }
 
         Assert.True(matches > Boards * 3, $"Only {matches} matches: the run hardly tested any.");
