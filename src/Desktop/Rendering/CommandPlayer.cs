@@ -9,6 +9,12 @@ internal sealed class CommandPlayer(GraphicsDevice device)
 {
     private const int MostQuads = 16384;
 
+    // Every pixel of a car asks for its mark; one level of the texture is enough there, and half the work without a graphics card.
+    private static readonly SamplerState MarkSampler = new()
+    {
+        Filter = TextureFilter.LinearMipPoint, AddressU = TextureAddressMode.Clamp, AddressV = TextureAddressMode.Clamp,
+    };
+
     private readonly States _states = new();
     private readonly MeshStore _meshes = new(device);
     private readonly IndexBuffer _corners = Corners(device);
@@ -83,7 +89,7 @@ internal sealed class CommandPlayer(GraphicsDevice device)
     private void DrawMeshes(in DrawCommand command, in Matrix4x4 view)
     {
         device.RasterizerState = RasterizerState.CullClockwise;
-        device.SamplerStates[0] = SamplerState.LinearClamp;
+        device.SamplerStates[0] = MarkSampler;
         _effects.Mesh.Apply(view, _textures[command.Texture ?? PlainTextures.White]);
         DrawCopies(_meshes[command.Mesh!], _instances!, command);
     }

@@ -23,7 +23,13 @@ vec3 lacquer(vec3 albedo, vec3 n) {
     float fresnel = 0.05 + 0.5 * edge * edge * edge * edge;
     vec2 window = abs(r.xy / max(r.z, 0.05) - vec2(-0.24, 0.50));
     float box = (1.0 - smoothstep(0.06, 0.42, window.x)) * (1.0 - smoothstep(0.02, 0.30, window.y)) * step(0.05, r.z);
-    float spark = pow(max(dot(r, sunDirection), 0.0), 90.0);
+    float spark = max(dot(r, sunDirection), 0.0);
+    spark *= spark;          // to the power of 64, step by step: pow is slow where no card helps
+    spark *= spark;
+    spark *= spark;
+    spark *= spark;
+    spark *= spark;
+    spark *= spark;
     c += surface.r * paint.a * (skyColor * fresnel * clamp(r.z + 0.3, 0.0, 1.0) + vec3(0.42) * box + sunColor * spark * 0.5);
     return c / (0.84 + 0.20 * c);
 }
