@@ -51,7 +51,7 @@ internal sealed class CommandPlayer(GraphicsDevice device)
             device.BlendState = States.Blending(command);
             device.DepthStencilState = _states.Depth(command);
             if (command.Kind == DrawKind.Meshes)
-                DrawMeshes(command, view);
+                DrawMeshes(command, command.IsFlat ? _list.View.Upright : view);
             else if (command.Kind == DrawKind.Shadows)
                 DrawShadows(command, view);
             else

@@ -6,10 +6,12 @@ namespace Engine.Rendering;
 /// <summary>How a camera turns the world into a picture.</summary>
 /// <param name="Leaning">For the board and what stands on it.</param>
 /// <param name="Flat">For the interface: without lean, and never cut off for its depth.</param>
+/// <param name="Upright">For meshes in the interface, which need their depth.</param>
 /// <param name="PixelsPerUnit">On the ground.</param>
 /// <param name="Min">Lower left corner of what is seen of the ground.</param>
 /// <param name="Max">Upper right corner.</param>
-public readonly record struct CameraView(Matrix4x4 Leaning, Matrix4x4 Flat, float Lean, float PixelsPerUnit, Vector2 Min, Vector2 Max)
+public readonly record struct CameraView(
+    Matrix4x4 Leaning, Matrix4x4 Flat, Matrix4x4 Upright, float Lean, float PixelsPerUnit, Vector2 Min, Vector2 Max)
 {
     private const float Near = 1, Far = 400;
 
@@ -49,6 +51,6 @@ public readonly record struct CameraView(Matrix4x4 Leaning, Matrix4x4 Flat, floa
     {
         var leaning = Matrix4x4.Identity with { M32 = -lean };
         var flat = straight with { M13 = straight.M14 / 2, M23 = straight.M24 / 2, M33 = straight.M34 / 2, M43 = straight.M44 / 2 };
-        return new CameraView(leaning * straight, flat, lean, pixelsPerUnit, min, max);
+        return new CameraView(leaning * straight, flat, straight, lean, pixelsPerUnit, min, max);
     }
 }

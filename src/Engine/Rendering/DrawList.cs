@@ -183,7 +183,7 @@ public sealed partial class DrawList
         _like.Kind = DrawKind.Meshes;
         _like.Depth = isLifted && layer != _meshLayer ? DepthUse.WriteAnew : DepthUse.Write;
         _like.IsBlended = renderer.Alpha < 1;
-        _like.Mesh = _meshes.Fitting(renderer.Mesh!);
+        _like.Mesh = _meshes.Fitting(renderer);
         _like.Material = renderer.Material;
         _like.Texture = renderer.Values.Mark?.Page;
         _meshLayer = layer;

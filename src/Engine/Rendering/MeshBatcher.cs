@@ -12,7 +12,7 @@ internal sealed class MeshBatcher(Buffer<DrawCommand> commands)
 
     private readonly Dictionary<Kind, Batch> _batches = [];
     private readonly List<Kind> _gone = [];
-    private bool _isSmall;
+    private float _pixelsPerUnit;
 
     private readonly record struct Kind(Mesh Mesh, Material Material, ITexture? Texture);
 
@@ -28,7 +28,7 @@ internal sealed class MeshBatcher(Buffer<DrawCommand> commands)
 
     public void Clear(float pixelsPerUnit)
     {
-        _isSmall = pixelsPerUnit < PixelsForFineMeshes;
+        _pixelsPerUnit = pixelsPerUnit;
         Instances.Clear();
         Shadows.Clear();
         foreach (var (kind, batch) in _batches)
@@ -48,7 +48,7 @@ internal sealed class MeshBatcher(Buffer<DrawCommand> commands)
     public void AddSolid(MeshRenderer renderer)
     {
         ref var batch = ref CollectionsMarshal.GetValueRefOrAddDefault(
-            _batches, new Kind(Fitting(renderer.Mesh!), renderer.Material, renderer.Values.Mark?.Page), out _);
+            _batches, new Kind(Fitting(renderer), renderer.Material, renderer.Values.Mark?.Page), out _);
         batch ??= new Batch();
         batch.Items.Add() = Instance(renderer);
     }
@@ -104,7 +104,12 @@ internal sealed class MeshBatcher(Buffer<DrawCommand> commands)
         Instances.Add() = Instance(renderer);
     }
 
-    public Mesh Fitting(Mesh mesh) => _isSmall && mesh.Small is { } small ? small : mesh;
+    /// <summary>The mesh, or its small stand-in while it is seen at that size.</summary>
+    public Mesh Fitting(MeshRenderer renderer)
+    {
+        var mesh = renderer.Mesh!;
+        return mesh.Small is { } small && _pixelsPerUnit * MathF.Abs(renderer.Transform.LocalToWorld.M33) < PixelsForFineMeshes ? small : mesh;
+    }
 
     private static MeshInstance Instance(MeshRenderer renderer)
     {
