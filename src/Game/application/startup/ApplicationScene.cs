@@ -42,6 +42,8 @@ public static class ApplicationScene
             .With(new ApplicationLifeCycleHandler()));
         scene.Add(new GameObject("Camera").At(0, 0, -10).With(camera).With(cameraController));
         scene.Add(new GameObject("Interface").With(uiRoot).Add(splash.Object, LoadingAdsView.Create().Object));
+        scene.Add(new GameObject("Notices")
+            .With(new LoadingCircleManager()).With(new NoInternetConnectionTextManager()).With(new CustomWarningTextManager()));
     }
 
     private static SplashView Splash()

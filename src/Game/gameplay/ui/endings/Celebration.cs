@@ -8,7 +8,8 @@ namespace Modules.Contexts.GamePlay.UI;
 /// <summary>What both pop-ups after a win show at the same places.</summary>
 internal static class Celebration
 {
-    public const float BuntingY = 8.75f;
+    /// <summary>Along the upper edge of the window, however high it is.</summary>
+    public static float BuntingY => ScreenMarkers.Top(0) - 1.15f;
 
     /// <summary>The farthest first.</summary>
     public static readonly (string Color, float Width, float X, float Y)[] Heroes =

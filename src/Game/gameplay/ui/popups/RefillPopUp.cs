@@ -1,3 +1,4 @@
+using Engine.Animation;
 using Engine.Scenes;
 using Engine.Time;
 using Modules.Contexts.Application.Ads;
@@ -15,6 +16,7 @@ namespace Modules.Contexts.GamePlay.UI;
 public sealed class RefillPopUp(InventoryService inventory, RemoteConfigs configs, AdService ads, CustomUpdater updater)
     : PopUp<RefillPopupArguments>, ISecondUpdate
 {
+    private PanelView _panel = null!;
     private Label _nextLife = null!;
 
     private GameEconomyModel Economy => configs.FirebaseRemoteConfigs.GameEconomyModel;
@@ -30,12 +32,12 @@ public sealed class RefillPopUp(InventoryService inventory, RemoteConfigs config
         for (int i = 0; i < hearts.Length; i++)
             hearts[i] = Icon(i < lives ? "icons/heart" : "icons/heart-empty", 1.35f);
 
-        var panel = Panel("Lives",
+        _panel = Panel("Lives",
             Stage(Row(0.1f, hearts)),
             _nextLife = Text("All lives are here."),
             ads.ShouldShowLifeRewarded() ? RewardedButton.Create("One life", AdRequestSource.OneLifeRewarded, OnVideoWatched) : null,
             MainButton("Refill", OnRefillButtonPressed, Economy.RefillPrice)).WithClose(Close);
-        return new GameObject("Lives").Add(panel, CurrencyCounters.Coins().Object.At(CurrencyCounters.CoinsX, 8.72f)).Add(new BasicUIElement(View));
+        return new GameObject("Lives").Add(_panel, CurrencyCounters.Coins().Object.At(CurrencyCounters.CoinsX, 8.72f)).Add(new BasicUIElement(View));
     }
 
     protected override void OnShow()
@@ -45,6 +47,11 @@ public sealed class RefillPopUp(InventoryService inventory, RemoteConfigs config
         updater.AddSecondUpdate(this);
         SecondUpdate();
     }
+
+    /// <summary>The coins stand still.</summary>
+    protected override Sequence Come(GameObject panel) => PopUpMotion.Come(_panel.Object);
+
+    protected override Sequence Go(GameObject panel) => PopUpMotion.Go(_panel.Object);
 
     protected override void OnHide() => updater.RemoveSecondUpdate(this);
 

@@ -117,6 +117,21 @@ public abstract class PopUp : Component, IPopUp, ITouchLayer
         Object.Add(new SortingGroup { Layer = Layers.PopUp, Order = order });
     }
 
+    /// <summary>Only the top pop-up is seen. Its darkness takes the place of this one's.</summary>
+    internal void Cover()
+    {
+        _panel.SetActive(false);
+        _dimmer?.Object.SetActive(false);
+    }
+
+    /// <summary>The one above leaves.</summary>
+    internal void Uncover(PopUp? above)
+    {
+        _panel.SetActive(true);
+        above?.GiveDimmer();
+        _dimmer?.Object.SetActive(true);
+    }
+
     protected override void OnDestroyed() => _display?.TrySetResult(true);
 
     private void Move(Sequence motion, float dim, float seconds)

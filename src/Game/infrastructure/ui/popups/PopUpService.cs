@@ -58,6 +58,8 @@ public sealed class PopUpService : IPopUpService
             SignalBus.Get<RefreshInputsSignal>().Invoke();
             if (!_popUps.TryPop(out popUp))
                 return;
+            if (_popUps.TryPeek(out var below) && below is PopUp uncovered)
+                uncovered.Uncover(popUp as PopUp);
             _leaving.Add(popUp);
             await popUp.Hide();
         }
@@ -120,7 +122,7 @@ public sealed class PopUpService : IPopUpService
     private IPopUp? Place(PopUpArguments arguments)
     {
         int depth = _popUps.Count + _leaving.Count + 1;
-        var before = _leaving.Count > 0 ? _leaving[^1] as PopUp : null;
+        var before = (_leaving.Count > 0 ? _leaving[^1] : _popUps.TryPeek(out var below) ? below : null) as PopUp;
         var instance = _popUpLoaderService.InstantiatePopup(arguments.Name, GetParentTransform(),
             loose => loose.Get<PopUp>()?.Place(depth * TouchOrdersOfOne, before, _isDark));
         _isDark = false;
@@ -131,6 +133,8 @@ public sealed class PopUpService : IPopUpService
             return null;
         }
 
+        if (_popUps.TryPeek(out var top) && top is PopUp covered)
+            covered.Cover();
         _popUps.Push(popUp);
         Fit(popUp);
         return popUp;
