@@ -16,7 +16,6 @@ public sealed class PlayerModel
 
     public string UserId { get; set; } = "";
 
-    [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
     public List<string> LastSelectedSeedIds { get; set; } = [];
 
     public string FacebookId { get; set; } = "";

@@ -1,3 +1,4 @@
+using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Inventory;
 
 namespace Modules.Contexts.Application.Reward;
@@ -16,7 +17,12 @@ public sealed class RewardQueue
     public RewardModel GetNextReward()
     {
         if (_rewards.Count == 0)
-            throw new InvalidOperationException("RewardQueue is empty");
+        {
+            var failure = new InvalidOperationException("RewardQueue is empty");
+            FirebaseCrashlyticsWrapper.LogExceptionImportant(failure);
+            throw failure;
+        }
+
         var next = _rewards[0].RewardModel;
         _rewards.RemoveAt(0);
         return next;

@@ -15,7 +15,15 @@ public sealed class FirebaseConfigPersistenceService(string applicationVersion)
 
     public bool IsCached() => _cache.Exists;
 
-    public FirebaseRemoteConfigs GetRemoteConfigs() => _cache.Load() ?? GetDefaultConfigs();
+    public FirebaseRemoteConfigs GetRemoteConfigs()
+    {
+        if (_cache.Load() is not { } cached)
+            return GetDefaultConfigs();
+        // An empty document would leave the player without lives and everything free.
+        if (cached.GameEconomyModel.MaxLifeAmount <= 0)
+            cached.GameEconomyModel = GetDefaultConfigs().GameEconomyModel;
+        return cached;
+    }
 
     public FirebaseRemoteConfigs GetDefaultConfigs() => _defaultConfigs ??= LoadDefaultConfigs();
 

@@ -114,8 +114,9 @@ public sealed class LevelModelPersistenceService(
             _known!.UnionWith(batch.Seeds);
             batch.SetDownloaded();
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)
+        catch (Exception)
         {
+            // Whatever it was, the batch is asked for again later.
             batch.SetFailed();
         }
     }
