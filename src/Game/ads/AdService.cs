@@ -57,6 +57,9 @@ public sealed class AdService(
         SignalBus.Get<ClosedInterSignal>().Invoke();
     }
 
+    /// <summary>Without asking whether it may be shown, and without covering the game meanwhile.</summary>
+    public void ForceShowInterstitial(AdRequestSource source) => _interstitial?.Show(source).Forget();
+
     /// <summary>True when it was watched to the end: the reward is earned.</summary>
     public async Task<bool> ShowRewarded(AdRequestSource source)
     {

@@ -1,4 +1,5 @@
 using Modules.Contexts.GamePlay.Levels;
+using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.RemoteConfig;
 
@@ -14,6 +15,8 @@ public sealed class CorvelConfigPersistenceService(string applicationVersion)
     private CorvelRemoteConfigs? _defaultCorvelRemoteConfigs;
 
     public void CacheCorvelConfigs(CorvelRemoteConfigs corvelRemoteConfigs) => _cache.Save(corvelRemoteConfigs);
+
+    public bool IsCached(string fileName) => PersistentData.IsExist(CachedDirectoryName, fileName);
 
     public bool TryGetCachedCorvelConfigsOrFallback(out CorvelRemoteConfigs corvelRemoteConfigs)
     {

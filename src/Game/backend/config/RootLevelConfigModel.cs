@@ -38,6 +38,14 @@ public sealed class FeelingABTestConfig
     public bool IsNewBoxEnabled { get; set; }
 
     public bool AreNewCarModelsEnabled { get; set; }
+
+    /// <summary>The looks that ship.</summary>
+    public static FeelingABTestConfig CreateMockConfig() =>
+        new() { BoxScale = 1, MatchAnimationTimeScale = 1, DisableCarDarkPercentage = 0.15f, IsNewWallEnabled = true, IsNewBoxEnabled = true };
+
+    /// <summary>The looks that they are compared with.</summary>
+    public static FeelingABTestConfig CreateMockOriginalConfig() =>
+        new() { BoxScale = 1, MatchAnimationTimeScale = 1, DisableCarDarkPercentage = 0.15f };
 }
 
 /// <summary>Which level configuration to ask the level service for.</summary>

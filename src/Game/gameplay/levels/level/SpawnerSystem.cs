@@ -73,6 +73,19 @@ public sealed class SpawnerSystem(
         return boardItem;
     }
 
+    public Cell? GetCellAtPosition(BoardPosition boardPosition) => cellGrid.GetAtPosition(boardPosition);
+
+    public bool IsCellHasBoardItem(Cell cell) => cell.BoardItem is not null;
+
+    public bool IsCellHasOverBoardItem(Cell cell) => cell.OverBoardItem is not null;
+
+    /// <summary>The centre is given in cells.</summary>
+    public Vector3 GetElevatorCenterWorldPosition(Vector3 center) =>
+        boardPositionManager.CalculateElevatorCenter(_bottomLeftCellCenterPosition, center);
+
+    public IBoardItem? SpawnBoardItem(BoardPosition boardPosition, BoardItemModel? boardItemModel) =>
+        cellGrid.GetAtPosition(boardPosition) is { } cell ? SpawnBoardItem(cell, boardItemModel) : null;
+
     /// <summary>Builds the item at the cell's place without putting it into the cell.</summary>
     public IBoardItem? SpawnBoardItem(Cell cell, BoardItemModel? boardItemModel) => boardItemModel?.Type switch
     {
