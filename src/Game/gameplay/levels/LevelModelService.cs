@@ -20,6 +20,8 @@ public sealed class LevelModelService(
 
     public LevelAndLevelConfigModel GetLevelAndLevelConfigModelAsync(int level)
     {
+        // Every board begins with the same chance, which would bring the same boards again and again.
+        World.Current.Random = new Random(World.Current.Clock.UtcNow.Millisecond);
         // The last board left chance where every board starts; a new choice must not repeat it.
         World.Current.Random = new Random(World.Current.Clock.UtcNow.Millisecond);
         var config = GetLevelConfigModel(level);
