@@ -5,6 +5,7 @@ using Modules.Contexts.Application.Ads.Local;
 using Modules.Contexts.Application.Loading;
 using Modules.Contexts.Application.Sound;
 using Modules.Contexts.Home.Scenery;
+using Modules.Contexts.Home.UI;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Startup;
@@ -55,6 +56,7 @@ public static class ApplicationScene
             .With(new SortingGroup { Layer = Layers.Loading })
             .Add(
                 Street.Create(),
+                Kit.BottomBar(BottomBar.Top),
                 Kit.Plate("Wexmoor", height: 2.2f).Object.At(0, 7.9f),
                 text.Object.At(0, -6.6f));
         return splash;

@@ -7,7 +7,8 @@ namespace Modules.Contexts.Home.UI;
 /// <summary>The bar below all pages. The tab of the present page stands out of it.</summary>
 public static class BottomBar
 {
-    private const float Top = -7.56f;
+    public const float Top = -7.56f;
+
     private const float TabTop = -7.4f;
     private const float TabHeight = 8; // as far as the highest window shows
 
