@@ -35,7 +35,7 @@ public sealed class PlayedGame(HeadlessHost host)
 
     public static bool IsPlaying => ContextsContainer.IsGamePlayContext && State == GamePlayStateType.ActivePlayState;
 
-    public static LevelTrafficController Traffic => InPlay<LevelTrafficController>();
+    private static LevelTrafficController Traffic => InPlay<LevelTrafficController>();
 
     /// <summary>No car moves or is about to.</summary>
     public static bool IsAtRest => !Traffic.IsThereAnMovingItem() && !Traffic.IsThereAnyPendingMove();

@@ -72,7 +72,6 @@ public sealed class RandomBoardsTests : GameRun
         var expected = end.IsWon ? GamePlayStateType.WinState : end.IsLost ? GamePlayStateType.StuckState : GamePlayStateType.ActivePlayState;
         int held = end.Held;
         game.RunUntil(() => PlayedGame.State == expected, $"the game is in {expected}");
-        PlayedGame.Traffic.EnableMovement(); // a lost board stops its cars where they are
         game.RunUntil(() => PlayedGame.IsAtRest && PlayedGame.Holder.GetStackItemsCount() == held, $"the board rests, {held} cars in the holder");
         var seated = PlayedGame.Holder.GetStackItems();
         Assert.Equal(held, seated.Count);

@@ -51,7 +51,7 @@ public sealed class LevelWinLoseHandler(CellGrid cellGrid, LevelServices service
 
     public void CheckLevelWinOrLose()
     {
-        if (_levelWinLoseReason != LevelWinLoseReason.None || !IsAtRest())
+        if (_levelWinLoseReason != LevelWinLoseReason.None || !IsAtRest() || IsMatchLeaving())
             return;
         if (IsHolderFull())
             Lose(LevelWinLoseReason.NoSpace);
@@ -94,13 +94,8 @@ public sealed class LevelWinLoseHandler(CellGrid cellGrid, LevelServices service
             return;
         SignalBus.Get<DisableInputSignal>().Invoke();
         CheckLevelWin(0);
-        if (_isLevelWinRequested || !IsAtRest())
-            return;
-        var holder = services.StackController;
-        if (IsHolderFull())
-            Lose(LevelWinLoseReason.NoSpace);
-        else if (holder.GetNonMatchingStackItemsCount() == holder.GetStackItemsCount())
-            Lose(LevelWinLoseReason.NoTime); // else three are about to leave: decided when they are gone
+        if (!_isLevelWinRequested && IsAtRest() && !IsMatchLeaving())
+            Lose(IsHolderFull() ? LevelWinLoseReason.NoSpace : LevelWinLoseReason.NoTime);
     }
 
     private bool IsAtRest()
@@ -114,7 +109,13 @@ public sealed class LevelWinLoseHandler(CellGrid cellGrid, LevelServices service
         return false;
     }
 
-    /// <summary>More than seven may stand there for a moment.</summary>
+    /// <summary>
+    /// The end is decided when the three are gone and the others have closed up. A way on that is bought earlier could take the three for
+    /// the cars that it parks, and free no place.
+    /// </summary>
+    private bool IsMatchLeaving() =>
+        services.StackController.GetNonMatchingStackItemsCount() != services.StackController.GetStackItemsCount();
+
     private bool IsHolderFull() => services.StackController.GetNonMatchingStackItemsCount() >= HolderPlaces;
 
     private bool IsBoardEmpty()
