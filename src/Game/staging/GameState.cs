@@ -22,7 +22,7 @@ internal static class GameState
                 continue;
             string place = $"{cell.BoardPosition.x},{cell.BoardPosition.y}";
             cells.Add(place, NameOf(item));
-            if (item.IsEnabled)
+            if (item is BasicCarBoardItem { IsEnabled: true })
                 tappable.Add(place);
         }
 

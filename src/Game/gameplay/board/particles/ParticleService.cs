@@ -55,6 +55,8 @@ public sealed class ParticleService(ParticleServiceConfig config) : Component, I
         return null;
     }
 
+    public ParticleEmitter? GetRandomParticleFromTypes(ParticleType[] types) => GetAvailableParticleType(RandomUtil.GetRandom(types), UsualSeconds);
+
     public void PlayAvailableParticleTypeAt(ParticleType type, Vector3 position, Color? color = null, Quaternion? rotation = null)
     {
         if (GetAvailableParticleType(type, UsualSeconds) is not { } particle)
