@@ -10,18 +10,22 @@ public sealed class CarVisuals
 {
     private const float GlowSize = 1.5f;
 
+    private static readonly Color Dust = Color.Hex(0xF0E2F2).WithAlpha(0.95f);
+
+    /// <summary>A cloud at the start, then a thin trail; a touch of violet keeps it visible on the pale slabs.</summary>
     private static readonly ParticleEffect Exhaust = new()
     {
         Sprites = [Art.Get("car/puff")],
-        Rate = 11,
-        Life = (0.4f, 0.6f),
-        Size = (0.26f, 0.4f),
-        Speed = (0.2f, 0.5f),
-        Direction = (-25, 25),
-        Drag = 2,
+        Burst = 4,
+        Rate = 12,
+        Life = (0.4f, 0.65f),
+        Size = (0.3f, 0.46f),
+        Speed = (0.3f, 1.1f),
+        Direction = (-50, 50),
+        Drag = 3,
         Angle = (-30, 30),
-        Growth = static t => 0.55f + 0.85f * t,
-        Colors = new Gradient((0, Color.White.WithAlpha(0.85f)), (0.4f, Color.White.WithAlpha(0.7f)), (1, Color.White.WithAlpha(0))),
+        Growth = static t => 0.5f + 0.8f * t,
+        Colors = new Gradient((0, Dust), (0.45f, Dust.WithAlpha(0.8f)), (1, Dust.WithAlpha(0))),
     };
 
     private static readonly ParticleEffect Snoozing = new()

@@ -10,11 +10,11 @@ public sealed class BoardItemVisualConfig
     public float DisableCarDarkPercentage { get; init; } = 0.15f;
 
     public float CollectibleFlashDuration { get; init; } = 0.22f;
-    public Curve CollectibleFlashCurve { get; init; } = Curve.Smooth((0, 0), (0.45f, 1.25f), (1, 1));
+    public Curve CollectibleFlashCurve { get; init; } = Curve.Smooth((0, 0), (0.5f, 1.14f), (1, 1));
 
     // A tapped car flashes and squashes: wider means flatter.
     public float OnClickFlashDuration { get; init; } = 0.2f;
-    public Curve OnClickValueCurve { get; init; } = Curve.Smooth((0, 1.3f), (0.3f, 1.22f), (1, 1));
+    public Curve OnClickValueCurve { get; init; } = Curve.Smooth((0, 1.2f), (0.3f, 1.14f), (1, 1));
     public float OnClickStretchDuration { get; init; } = 0.18f;
     public Curve OnClickScaleCurve { get; init; } = Curve.Smooth((0, 0.88f), (0.6f, 1.05f), (1, 1));
 
