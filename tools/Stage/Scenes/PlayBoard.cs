@@ -38,6 +38,7 @@ public sealed class PlayBoard : IStageScene
         scene.Add(root);
         var traffic = new LevelTrafficController();
         var updater = new CustomUpdater();
+        var particles = root.Add(new ParticleService(new ParticleServiceConfig()));
         var services = new BoardServices
         {
             Updater = updater,
@@ -45,20 +46,18 @@ public sealed class PlayBoard : IStageScene
             Traffic = traffic,
             ActionHistory = new ActionHistory(),
             Strategies = new BoardItemStrategyPool(),
+            Particles = particles,
         };
         var colliders = new GamePlayItemColliderProvider();
-        foreach (var service in (IInitializable[])[traffic, services.Items, services.ActionHistory, services.Strategies, colliders])
+        foreach (var service in (IInitializable[])[traffic, services.Items, services.ActionHistory, services.Strategies, colliders, particles])
             service.Initialize();
         var view = root.Add(new StackView { IsLastSlotWarningOn = true });
         var stack = services.StackController = new StackController(view, new MatchAnimationConfig(), services);
         stack.Initialize();
 
-        var factory = new BoardItemFactory(
-            new BoardItemFactoryServices(root, new InstanceIdProvider(), new DestroySystem(services.Items, traffic)),
-            BoardItemTemplates.Obstacles(),
-            Enum.GetValues<BasicCarType>().Where(color => color >= 0).ToDictionary(color => color, color => CarTemplate(color, colliders)));
-        factory.Initialize();
-
+        var factory = BoardItemTemplates.CreateFactory(
+            root, colliders, new DestroySystem(services.Items, traffic),
+            new CarVisuals(root, new BoardItemVisualConfig(), services.Strategies), surroundings: null);
         var grid = new CellGrid(Rows[0].Length, Rows.Length, services);
         grid.Initialize();
         var positions = new BoardPositionManager();
@@ -76,7 +75,6 @@ public sealed class PlayBoard : IStageScene
         updater.AddFrameUpdate(stack);
         root.Add(updater);
         root.Add(new Finger(colliders));
-        root.Add(new Wake(services.Items));
         SignalBus.Get<OnBoardIndexClickedSignal>().Subscribe(position => OnBoardClicked(grid, stack, paths, position));
     }
 
@@ -119,27 +117,6 @@ public sealed class PlayBoard : IStageScene
         var ground = BoardGround.New(outline, new Vector2(-6, -0.5f), new Vector2(grid.Width + 5, grid.Height + 3), WallStyle.Hedge, Vector2.Zero);
         ground.Transform.Position = grid.Cells[0, 0].WorldPosition;
         return ground;
-    }
-
-    private static BoardItemMono CarTemplate(BasicCarType color, GamePlayItemColliderProvider colliders)
-    {
-        var tuning = new BoardItemMoveAnimationConfig();
-        return new BasicCarBoardItemMono(color, colliders, _ => null, (view, visual) =>
-        {
-            view.BodyTransform.Object.Add(CarLook.New(color));
-            return BoardItemMoveComponent.Create(view, visual, tuning);
-        });
-    }
-
-    /// <summary>Paints cars by whether they may be tapped.</summary>
-    private sealed class Wake(BoardItemDictionary items) : Component, IFrameHook
-    {
-        public void OnFrame(float seconds)
-        {
-            foreach (var item in items.BoardItems.Values)
-                if (item is { BoardItemView: BasicCarBoardItemView view })
-                    CarLook.Apply(view.BodyTransform.Object.Get<MeshRenderer>()!, view.BasicCarType, item.IsEnabled);
-        }
     }
 
     private sealed class Finger(GamePlayItemColliderProvider colliders) : Component, IFrameHook

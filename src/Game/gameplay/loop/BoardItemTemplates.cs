@@ -19,7 +19,7 @@ public static class BoardItemTemplates
     };
 
     public static BoardItemFactory CreateFactory(
-        GameObject root, GamePlayItemColliderProvider colliders, IDestroySystem destroySystem, CarVisuals carVisuals, ICarSurroundings surroundings)
+        GameObject root, GamePlayItemColliderProvider colliders, IDestroySystem destroySystem, CarVisuals carVisuals, ICarSurroundings? surroundings)
     {
         var tuning = new BoardItemMoveAnimationConfig();
         var factory = new BoardItemFactory(

@@ -32,7 +32,7 @@ public sealed class CarVisuals
     {
         Sprites = [Art.Get("car/snooze")],
         Life = 2.6f,
-        Size = (0.42f, 0.5f),
+        Size = (0.38f, 0.45f),
         Speed = 0.13f,
         Direction = (-35, -10),
         Growth = static t => MathF.Min(1, 0.4f + 4 * t),

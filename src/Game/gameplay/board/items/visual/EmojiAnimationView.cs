@@ -13,6 +13,7 @@ namespace Modules.Contexts.GamePlay.BoardItems;
 public sealed class EmojiAnimationView(int seed) : Component, IFrameHook
 {
     private const float BreathAwake = 1.6f, BreathAsleep = 2.6f, Breath = 0.02f;
+    private const int MostSnoozes = 5;
     private const float BlinkLength = 0.11f, PeepLength = 0.55f, HopLength = 0.24f;
 
     /// <summary>Seen from above, this lift looks like a hop of 0.06 cells.</summary>
@@ -104,7 +105,7 @@ public sealed class EmojiAnimationView(int seed) : Component, IFrameHook
         }
 
         _untilNext = 7 + 6 * _random.NextSingle();
-        if (Snoozes is null)
+        if (Snoozes is not { Count: < MostSnoozes })
             return;
         Snoozes.Transform.Position = Transform.Position + new Vector3(0.32f, 0.4f, -0.5f);
         Snoozes.Emit(1);
