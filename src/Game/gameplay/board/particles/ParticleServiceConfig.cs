@@ -70,7 +70,7 @@ public sealed class ParticleServiceConfig
         Sprites = [Art.Get("board/shard")],
         Burst = 12,
         Life = (0.5f, 0.8f),
-        Size = (0.16f, 0.34f),
+        Size = (0.22f, 0.44f),
         Speed = (2, 4.5f),
         Gravity = new(0, -8),
         Drag = 1.5f,

@@ -41,7 +41,7 @@ public sealed class BoardItemVisualConfig
     public float CurtainRevealConsecutiveDelay { get; init; } = 0.05f;
 
     // A hint: the car crouches, jumps and flashes, again and again.
-    public float HintValueTarget { get; init; } = 1.3f;
+    public float HintValueTarget { get; init; } = 1.16f;
     public Curve HintFadeCurve { get; init; } = Curve.Smooth((0, 0), (0.45f, 1), (1, 0));
     public Vector3 HintJumpStartScale { get; init; } = new(1.12f, 0.86f, 1);
     public float HintJumpStartScaleDuration { get; init; } = 0.3f;
