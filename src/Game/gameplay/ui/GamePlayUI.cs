@@ -19,14 +19,6 @@ public sealed class GamePlayUI : PerspectiveUIRoot
         _levelText.SplitSelector.SetSplit(splitIndex, level.LevelModels.Count);
     }
 
-    public void OnLevelEnd()
-    {
-    }
-
-    public void SetLevelId(string? levelId)
-    {
-    }
-
     protected override void OnCreated()
     {
         Object.Add(PlayHud.Create(out _levelText));

@@ -67,7 +67,6 @@ public sealed class BasicLevel(LevelServices services) : ILevel
         PrepareLevel(model);
         LevelStats = new LevelStats(model, BoosterManager, CellGrid, _splitIndex);
         SignalBus.Get<OnLevelStartedSignal>().Invoke();
-        services.GamePlayUI.SetLevelId(model.LevelModels[_splitIndex].LevelId);
     }
 
     public void PostStart()

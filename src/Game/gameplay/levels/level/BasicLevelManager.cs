@@ -107,7 +107,6 @@ public sealed class BasicLevelManager(LevelServices services, IPlayerService pla
     private void End(LevelState state)
     {
         _level.OnLevelEnd();
-        services.GamePlayUI.OnLevelEnd();
         LevelState = state;
     }
 

@@ -34,7 +34,7 @@ public sealed class LevelWinPopUp(
             ads.ShouldShow2XRewarded()
                 ? RewardedButton.Create("Make it", AdRequestSource.Rewarded2XCoin, OnVideoWatched, ads.Get2XRewardedCoinAmount(Arguments.Difficulty))
                 : null,
-            MainButton("Next level", states.LevelInit, mood: mood)).WithDifficulty(Arguments.Difficulty);
+            StartButton("Next level", states.LevelInit, mood)).WithDifficulty(Arguments.Difficulty);
         _panel = new GameObject("Panel").At(0, PanelY).With(panel);
         _words = PerfectTextAnimation.Create("Well", "done!");
         return new GameObject("Win").Add(

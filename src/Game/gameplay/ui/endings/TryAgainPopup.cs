@@ -25,7 +25,7 @@ public sealed class TryAgainPopup(
             Kit.Stage(4.8f, mood, Picture("scene/hero-car-red/asleep", 4)),
             Text("Not this time"),
             Row(Note("A win brings"), Icon("icons/coin", 0.6f), Text(Number(coins))),
-            MainButton("Try again", () => InLevelPlay.EnterLevel().Forget(), mood: mood),
+            StartButton("Try again", () => InLevelPlay.EnterLevel().Forget(), mood),
             QuietButton("Home", states.GamePlaySceneToHomeSceneState)).WithDifficulty(difficulty);
     }
 

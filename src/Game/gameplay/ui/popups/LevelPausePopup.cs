@@ -1,18 +1,26 @@
 using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Application.Sound;
+using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Loop;
+using Modules.Contexts.GamePlay.UI.Hud;
 using Modules.Infrastructure;
 using static Modules.Infrastructure.Kit;
 
 namespace Modules.Contexts.GamePlay.UI;
 
-public sealed class LevelPausePopup(SoundService sound, GamePlayStateManager states) : PopUp
+public sealed class LevelPausePopup(SoundService sound, GamePlayStateManager states, ILevelManager levels) : PopUp
 {
-    protected override UIElement Build() => Panel("Pause",
-        SwitchRow("icons/sound", "Sound", Switch(sound.GetSoundEffectPreference(), SignalBus.Get<SoundEffectPreferenceChangedSignal>().Invoke)),
-        SwitchRow("icons/music", "Music", Switch(sound.GetMusicPreference(), SignalBus.Get<MusicPreferenceChangedSignal>().Invoke)),
-        MainButton("Play on", PlayOn),
-        QuietButton("Quit level", Quit)).WithFriend(Picture("scene/hero-car-turquoise/asleep", 4.4f));
+    protected override UIElement Build()
+    {
+        var panel = Panel("Pause",
+            SwitchRow("icons/sound", "Sound", Switch(sound.GetSoundEffectPreference(), SignalBus.Get<SoundEffectPreferenceChangedSignal>().Invoke)),
+            SwitchRow("icons/music", "Music", Switch(sound.GetMusicPreference(), SignalBus.Get<MusicPreferenceChangedSignal>().Invoke)),
+            MainButton("Play on", PlayOn),
+            QuietButton("Quit level", Quit),
+            Room(1, 0.1f)).WithFriend(Picture("scene/hero-car-turquoise/asleep", 4.4f));
+        var timer = levels.CurrentLevel.LevelTimer;
+        return timer.IsActive ? panel.WithTimer(Amount("icons/clock", LevelTimerView.Format(timer.RemainingTime))) : panel;
+    }
 
     protected override void OnShow() => EventSender.Instance?.SendSettingsImpressionEvent();
 

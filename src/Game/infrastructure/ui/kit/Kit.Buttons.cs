@@ -16,6 +16,10 @@ public static partial class Kit
     public static Button MainButton(string label, Action click, int price = 0, string? mark = null, Mood mood = Mood.Normal) =>
         ButtonOf(ButtonLook.Main(mood), label, click, price, mark);
 
+    /// <summary>A main button that starts a level; it sounds so.</summary>
+    public static Button StartButton(string label, Action click, Mood mood) =>
+        ButtonOf(new Button { ButtonSfxType = ButtonSfxType.ToonyButton }, ButtonLook.Main(mood), label, click);
+
     /// <summary>An offer or a side step; one that starts a video has the mark "icons/video".</summary>
     public static Button OfferButton(string label, Action click, int price = 0, string? mark = null) =>
         ButtonOf(ButtonLook.Offer, label, click, price, mark);
