@@ -44,12 +44,12 @@ public sealed class GamePlayStateManager : IInitializable
     public void GamePlaySceneToHomeSceneState() => _stateMachine.ChangeState(GamePlayStateType.GamePlaySceneToHomeSceneState);
 
     /// <summary>
-    /// The game goes to the background: a level with a clock must not run on. When its time is up already, touches are off until the
-    /// last car stands, so there is no menu.
+    /// The game goes to the background: a level with a clock must not run on. One that is ending does so without a menu that
+    /// nobody could touch.
     /// </summary>
     public void OnApplicationPause()
     {
-        if (CurrentState == GamePlayStateType.ActivePlayState && !ContextsContainer.Get<ILevelManager>().CurrentLevel.LevelWinLoseHandler.IsTimeUp())
+        if (CurrentState == GamePlayStateType.ActivePlayState && !ContextsContainer.Get<ILevelManager>().CurrentLevel.LevelWinLoseHandler.IsEnding)
             PauseMenuState();
     }
 }

@@ -74,7 +74,7 @@ public abstract class PlayFlowTest : GameRun
     }
 
     /// <summary>Opens a board with one row of cars in these colours and taps them all.</summary>
-    private void PlayRow(params int[] colors)
+    protected void PlayRow(params int[] colors)
     {
         var cells = colors.Select((color, x) =>
             """{"$type":"CM","BP":{"$type":"BPM","x":X,"y":1},"BIM":{"$type":"BCBIM","CRT":COLOR,"BIT":0}}""".Replace("X", $"{x}").Replace("COLOR", $"{color}"));

@@ -23,6 +23,19 @@ public sealed class QuitTests : PlayFlowTest
     }
 
     [Fact]
+    public void A_won_level_has_no_pause_any_more()
+    {
+        PlayRow(0, 0, 0);
+        Host.RunUntil(() => Level.LevelWinLoseHandler.IsEnding, 8);
+        Host.SetPaused(true);
+        Host.SetPaused(false);
+
+        Assert.False(IsOpen("LevelPausePopup"));
+        Host.RunUntil(() => IsOpen("LevelCongratsPopUp"), 8);
+        EndsWithTouchesBlocked = true; // the fireworks come first
+    }
+
+    [Fact]
     public void A_level_minimised_after_its_time_does_not_freeze()
     {
         Play("level 24");

@@ -40,6 +40,9 @@ public sealed class LevelWinLoseHandler(CellGrid cellGrid, LevelServices service
 
     public bool IsTimeUp() => levelTimer.IsActive && levelTimer.IsTimeUp();
 
+    /// <summary>The board is won or its time is up. Touches are off; the last cars and matches are still to be seen.</summary>
+    public bool IsEnding => _isLevelWinRequested || IsTimeUp();
+
     public void FrameUpdate(float elapsedSeconds)
     {
         CheckAndApplyTimeIsUp();
