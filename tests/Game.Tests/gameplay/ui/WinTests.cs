@@ -20,6 +20,19 @@ public sealed class WinTests : PlayFlowTest
         Assert.Equal(25, Player.GetLevel());
     }
 
+    [Fact]
+    public void A_level_whose_next_board_is_broken_ends_at_home()
+    {
+        ExpectFailure("MoveNextSplit");
+        PlayRow(0, 0, 0);
+        Level.LevelStats.LevelAndLevelConfigModel.LevelModels.Add(null!);
+        Host.RunUntil(() => ContextsContainer.IsHomeContext, 8);
+        Settle();
+
+        Play("level 24");
+        AssertPlaying();
+    }
+
     [Theory]
     [InlineData(true, 600)]
     [InlineData(false, 550)]

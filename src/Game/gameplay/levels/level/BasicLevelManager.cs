@@ -4,6 +4,7 @@ using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.Sound;
+using Modules.Contexts.GamePlay.Loop;
 using Modules.Contexts.GamePlay.Motion;
 using Modules.Contexts.GamePlay.Serialization;
 using Modules.Infrastructure;
@@ -119,6 +120,7 @@ public sealed class BasicLevelManager(LevelServices services, IPlayerService pla
     private async Task MoveNextSplitAsync()
     {
         var old = _level;
+        bool hasBoard = false;
         try
         {
             SignalBus.Get<DisableBoosterUsage>().Invoke();
@@ -141,6 +143,7 @@ public sealed class BasicLevelManager(LevelServices services, IPlayerService pla
             var mover = (LevelSplitMover)services.LevelTrafficController.LevelSplitMover!;
             _level.SpawnerSystem.AddXOffset(mover.Distance);
             _level.StartLevel(_levelAndLevelConfigModel);
+            hasBoard = true;
             services.GamePlayUI.OnLevelStart(_levelAndLevelConfigModel, _splitIndex);
             PlayEnterSound();
             await mover.ChangeLevels(old, _level);
@@ -150,8 +153,16 @@ public sealed class BasicLevelManager(LevelServices services, IPlayerService pla
             FirebaseCrashlyticsWrapper.LogExceptionImportant(new HandledException($"BasicLevelManager MoveNextSplit {e.Message}", e.ToString()));
         }
 
-        // Whatever happened on the way, the player goes on playing.
+        // Whatever happened on the way, the player goes on: with the new board or, without one, at home.
         old.DisposeBoardItems();
+        if (!hasBoard)
+        {
+            playerService.SetIsLevelInProgress(false);
+            SignalBus.Get<EnableInputSignal>().Invoke();
+            ContextsContainer.Get<GamePlayStateManager>().GamePlaySceneToHomeSceneState();
+            return;
+        }
+
         LevelState = LevelState.Playing;
         _level.RecalculateLevelPositions();
         EnableLevel();
