@@ -28,6 +28,7 @@ public sealed class WinTests : PlayFlowTest
         Level.LevelStats.LevelAndLevelConfigModel.LevelModels.Add(null!);
         Host.RunUntil(() => ContextsContainer.IsHomeContext, 8);
         Settle();
+        Assert.Equal(5, Lives);
 
         Play("level 24");
         AssertPlaying();

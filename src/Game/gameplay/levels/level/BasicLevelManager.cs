@@ -2,6 +2,7 @@ using Engine.Animation;
 using Engine.Time;
 using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Application.Backend;
+using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.Sound;
 using Modules.Contexts.GamePlay.Loop;
@@ -158,6 +159,7 @@ public sealed class BasicLevelManager(LevelServices services, IPlayerService pla
         if (!hasBoard)
         {
             playerService.SetIsLevelInProgress(false);
+            ContextsContainer.Get<InventoryService>().Earn(CurrencyType.Life, 1);
             SignalBus.Get<EnableInputSignal>().Invoke();
             ContextsContainer.Get<GamePlayStateManager>().GamePlaySceneToHomeSceneState();
             return;
