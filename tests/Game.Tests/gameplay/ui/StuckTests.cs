@@ -90,6 +90,16 @@ public sealed class StuckTests : PlayFlowTest
     }
 
     [Fact]
+    public void Lost_and_restarted_boards_leave_no_listeners()
+    {
+        LoseAndTryAgain();
+        int before = SignalBus.Bus.HandlerCount;
+        LoseAndTryAgain();
+        LoseAndTryAgain();
+        Assert.Equal(before, SignalBus.Bus.HandlerCount);
+    }
+
+    [Fact]
     public void The_warning_too_sells_a_way_on()
     {
         GetStuck();
@@ -117,6 +127,18 @@ public sealed class StuckTests : PlayFlowTest
         Tap("Refill"); // 300 coins are just enough
         Host.Run(1);
         Assert.Equal((0, 5), (Coins, Lives));
+        Tap("Try again");
+        AssertPlaying();
+    }
+
+    private void LoseAndTryAgain()
+    {
+        GetStuck();
+        Tap("Give up");
+        Host.Run(1.5);
+        Tap("Give up");
+        Host.Run(1.5);
+        Inventory.Earn(CurrencyType.Life, 2);
         Tap("Try again");
         AssertPlaying();
     }

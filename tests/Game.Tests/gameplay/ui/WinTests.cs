@@ -1,5 +1,6 @@
 using System.Numerics;
 using Modules.Contexts.Application.Ads;
+using Modules.Contexts.GamePlay.UI;
 using Modules.Infrastructure;
 
 namespace Game.Tests.Gameplay.UI;
@@ -32,6 +33,16 @@ public sealed class WinTests : PlayFlowTest
 
         Play("level 24");
         AssertPlaying();
+    }
+
+    [Fact]
+    public void The_level_without_coins_leads_home_after_the_party()
+    {
+        Play("level 24");
+        SignalBus.Get<OpenPopUpSignal>().Invoke(new LevelCongratsPopupArguments { Name = nameof(LevelCongratsPopUp) });
+        Host.RunUntil(() => ContextsContainer.IsHomeContext, 8);
+        Host.Run(3); // what home shows first
+        Assert.True(ContextsContainer.Get<InputService>().IsActive);
     }
 
     [Theory]
