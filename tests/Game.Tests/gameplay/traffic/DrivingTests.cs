@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Animation;
 using Game.Tests.Gameplay.Board;
+using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Motion;
 using Modules.Contexts.GamePlay.Motion.Holder;
@@ -60,6 +61,24 @@ public sealed class DrivingTests : GameTest
 
         Rest();
         Assert.Equal(2, _board.Stack.GetItemCountSitOnStack());
+    }
+
+    [Fact]
+    public void Who_needs_a_cell_hears_when_no_car_is_headed_there()
+    {
+        Start("R", ".", ".");
+        var destinations = _traffic.TrafficDestinationController;
+        Cell[] cells = [_board[0, 1]];
+        Assert.False(destinations.CheckAnyItemWillGoThatDestination(cells));
+        var car = Tap(0, 2);
+        Assert.True(destinations.CheckAnyItemWillGoThatDestination(cells));
+
+        Vector3? freed = null;
+        destinations.RegisterListenerForBusyCells(cells, () => freed = Place(car));
+        Rest();
+
+        Assert.NotNull(freed);
+        Assert.InRange(freed.Value.Y, _board[0, 0].WorldPosition.Y, _board[0, 1].WorldPosition.Y);
     }
 
     /// <summary>Winding up, on the road, in flight, seated: the way back always ends where the car stood.</summary>
