@@ -13,12 +13,14 @@ public sealed class SoundModel
     public bool IsMusicOn { get; set; } = true;
 }
 
+public sealed class SoundSaveLoad(string modelName) : SaveLoad<SoundModel>(modelName);
+
 /// <summary>Plays what other features ask for by signal, and keeps the player's two sound settings. A sound has the name of its type.</summary>
 public sealed class SoundService : Component, IService
 {
     private const int PoolSize = 6;
 
-    private readonly SaveLoad<SoundModel> _soundSaveLoad = new("SoundModel");
+    private readonly SoundSaveLoad _soundSaveLoad = new("SoundModel");
     private readonly AudioSource[] _sfxAudioSources = NewSources();
     private readonly AudioSource[] _loopingAudioSources = NewSources();
     private readonly AudioSource _oneShotSource = World.Current.Audio.Effects;

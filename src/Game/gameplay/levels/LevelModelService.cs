@@ -22,8 +22,6 @@ public sealed class LevelModelService(
     {
         // Every board begins with the same chance, which would bring the same boards again and again.
         World.Current.Random = new Random(World.Current.Clock.UtcNow.Millisecond);
-        // The last board left chance where every board starts; a new choice must not repeat it.
-        World.Current.Random = new Random(World.Current.Clock.UtcNow.Millisecond);
         var config = GetLevelConfigModel(level);
         var result = new LevelAndLevelConfigModel { LevelNameForUsers = $"Level {level}", LevelConfigModel = config };
         var seeds = SelectSeeds(config);

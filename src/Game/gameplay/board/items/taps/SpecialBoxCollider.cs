@@ -18,6 +18,8 @@ public sealed class SpecialBoxCollider(BoxCollider boxCollider, BoxCollider seco
 
     public BoxCollider SecondaryBoxCollider => secondaryBoxCollider;
 
+    public Bounds Bounds => boxCollider.Bounds;
+
     public BoardPosition BoardPosition { get; set; }
 
     public void SetStrategy(IBoardItemClickStrategy clickStrategy)
