@@ -135,11 +135,18 @@ public sealed class AssetManager : Component, IFrameHook
 
     private void Load(ResourcesLoadRequest request)
     {
-        request.Template = FindTemplate(request.Id);
-        request.DidRequestSent = false;
-        if (request.Template is not null)
+        try
+        {
+            request.Template = FindTemplate(request.Id);
+        }
+        finally
+        {
+            request.DidRequestSent = false;
+            request.IsMissing = request.Template is null; // also after an error: somebody may be waiting
+        }
+
+        if (!request.IsMissing)
             return;
-        request.IsMissing = true;
         FirebaseCrashlyticsWrapper.LogExceptionImportant(
             new HandledException($"AssetManager Load There is no template \"{request.Id}\".", "AssetManager"));
     }

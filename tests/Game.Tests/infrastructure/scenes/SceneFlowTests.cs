@@ -97,10 +97,19 @@ public sealed class SceneFlowTests : GameTest
     public void A_template_that_does_not_exist_is_reported_once_and_keeps_nobody_waiting()
     {
         ExpectFailure("posters/lost");
-        var assets = new AssetManager { FindTemplate = id => id == "posters/sea" ? () => new GameObject("Sea") : null };
+        ExpectFailure("damaged");
+        var assets = new AssetManager
+        {
+            FindTemplate = id => id switch
+            {
+                "posters/sea" => () => new GameObject("Sea"),
+                "posters/torn" => throw new InvalidDataException("The poster is damaged."),
+                _ => null,
+            },
+        };
         Scene.Add(new GameObject().With(assets));
 
-        Host.Await(Task.WhenAll(assets.AwaitLoad("Posters/Sea"), assets.AwaitLoad("Posters/Lost")));
+        Host.Await(Task.WhenAll(assets.AwaitLoad("Posters/Sea"), assets.AwaitLoad("Posters/Lost"), assets.AwaitLoad("Posters/Torn")));
         Host.Run(1);
 
         Assert.Null(assets.Instantiate("Posters/Lost"));
