@@ -12,8 +12,8 @@ public sealed class WallRenderer(GameObject parent, ScreenEdgeDetector screenEdg
         var layout = new GardenLayout(outline);
         if (HasFlowersOutside)
         {
-            layout.PlantOutside(Garden.Parasol, min, max, 0.07f, 0.5f, 0.6f);
-            layout.PlantOutside(Garden.Tree, min, max, 0.35f, 0.4f, 0.52f);
+            layout.PlantOutside(Garden.Parasol, min, max, 0.04f, 0.5f, 0.6f);
+            layout.PlantOutside(Garden.Tree, min, max, 0.28f, 0.4f, 0.52f);
         }
 
         foreach (var cell in CellGrid.Cells)

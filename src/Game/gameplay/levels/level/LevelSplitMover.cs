@@ -8,10 +8,14 @@ namespace Modules.Contexts.GamePlay.Levels;
 /// <summary>Slides the old board out and the new one in, until the new one stands where the old one stood.</summary>
 public sealed class LevelSplitMover(LevelEndAnimationConfig config, ScreenEdgeDetector screenEdges) : ILevelSplitMover
 {
+    /// <summary>The way is long in a wide window, but nobody wants to wait longer for it.</summary>
+    private const int MostFrames = 60;
+
     private readonly List<Transform> _transforms = [];
     private readonly List<WallRenderABTestHandler> _wallRenderers = [];
     private TaskCompletionSource _moveTaskCompletionSource = null!;
     private float _distance;
+    private float _moveSpeed;
 
     public bool IsMoving { get; private set; }
 
@@ -23,6 +27,7 @@ public sealed class LevelSplitMover(LevelEndAnimationConfig config, ScreenEdgeDe
         _transforms.Clear();
         _wallRenderers.Clear();
         _distance = newLevel.SpawnerSystem.XOffset;
+        _moveSpeed = Math.Max(config.TutorialMoveNextLevelSpeed, _distance / MostFrames);
         foreach (var level in (ReadOnlySpan<BasicLevel>)[oldLevel, newLevel])
         {
             _wallRenderers.Add(level.WallRenderABTestHandler);
@@ -45,7 +50,7 @@ public sealed class LevelSplitMover(LevelEndAnimationConfig config, ScreenEdgeDe
 
     public void Move()
     {
-        float length = Math.Min(_distance, config.TutorialMoveNextLevelSpeed);
+        float length = Math.Min(_distance, _moveSpeed);
         var step = new Vector3(-length, 0, 0);
         foreach (var transform in _transforms)
             transform.Position += step;
