@@ -7,6 +7,9 @@ public sealed partial class MeshBuilder
 {
     private const int Directions = 16, Heights = 5;
 
+    /// <summary>To all sides, most of them upwards; each stands for a part of the sky.</summary>
+    private static readonly (Vector3 Way, float Share)[] Rays = [.. AllRays()];
+
     /// <summary>
     /// Stores in every point how much of the sky it sees: soft dark creases that cost nothing per frame. The mesh is first drawn into a
     /// height map; then rays march over that map. Rays that go down count as light bounced off the ground.
@@ -27,23 +30,30 @@ public sealed partial class MeshBuilder
     {
         var start = vertex.Position + vertex.Normal * map.Cell * 1.5f;
         float light = 0, total = 0;
+        foreach (var (way, share) in Rays)
+        {
+            float weight = Vector3.Dot(way, vertex.Normal) * share;
+            if (weight <= 0)
+                continue;
+            total += weight;
+            light += weight * (way.Z < 0 ? bounce : 1) * map.Open(start, way, reach);
+        }
+
+        return total > 0 ? light / total : 1;
+    }
+
+    private static IEnumerable<(Vector3 Way, float Share)> AllRays()
+    {
         for (int azimuth = 0; azimuth < Directions; azimuth++)
             for (int step = -2; step < Heights; step++)
             {
                 var (sin, cos) = MathF.SinCos((step + 0.5f) * MathF.PI / 2 / Heights);
                 var (y, x) = MathF.SinCos((azimuth + 0.5f * (step & 1)) * MathF.Tau / Directions);
-                var ray = new Vector3(x * cos, y * cos, sin);
-                float weight = Vector3.Dot(ray, vertex.Normal) * cos;
-                if (weight <= 0)
-                    continue;
-                total += weight;
-                light += weight * (sin < 0 ? bounce : 1) * map.Open(start, ray, reach);
+                yield return (new Vector3(x * cos, y * cos, sin), cos);
             }
-
-        return total > 0 ? light / total : 1;
     }
 
-    private sealed class HeightMap(Vector3 min, int width, int height, float cell)
+    private sealed class HeightMap(Vector3 min, float top, int width, int height, float cell)
     {
         private readonly float[] _heights = new float[width * height];
 
@@ -55,7 +65,7 @@ public sealed partial class MeshBuilder
             foreach (ref readonly var vertex in vertices)
                 (min, max) = (Vector3.Min(min, vertex.Position), Vector3.Max(max, vertex.Position));
             (min, max) = (min - new Vector3(0.05f), max + new Vector3(0.05f));
-            var map = new HeightMap(min, (int)((max.X - min.X) / cell) + 1, (int)((max.Y - min.Y) / cell) + 1, cell);
+            var map = new HeightMap(min, max.Z, (int)((max.X - min.X) / cell) + 1, (int)((max.Y - min.Y) / cell) + 1, cell);
             for (int i = 0; i < indices.Count; i += 3)
                 map.Draw(vertices[indices[i]].Position, vertices[indices[i + 1]].Position, vertices[indices[i + 2]].Position);
             return map;
@@ -68,7 +78,7 @@ public sealed partial class MeshBuilder
             {
                 var point = start + ray * t;
                 int x = (int)((point.X - min.X) / cell), y = (int)((point.Y - min.Y) / cell);
-                if (point.Z < 0 || x < 0 || y < 0 || x >= width || y >= height)
+                if (point.Z < 0 || (point.Z > top && ray.Z > 0) || x < 0 || y < 0 || x >= width || y >= height)
                     return 1;
                 if (_heights[y * width + x] > point.Z + cell * 0.5f)
                     return 0.9f * t / reach;
