@@ -20,13 +20,13 @@ public static class CarLook
         Paint(renderer, CarPaints.Of(type), isAwake ? 1 : 0);
     }
 
-    /// <param name="value">From 0, a blocked car's paint, to 1, full colour; above that it flashes.</param>
+    /// <param name="value">From 0, a blocked car's paint, to 1, full colour; above that it flashes in its own light tone.</param>
     public static void Paint(MeshRenderer renderer, CarPaint paint, float value)
     {
-        float share = Math.Clamp(value, 0, 1);
-        renderer.Color = Color.Lerp(paint.Blocked, paint.Base, share);
+        float share = Math.Clamp(value, 0, 1), flash = Math.Max(0, value - 1);
+        renderer.Color = flash > 0 ? Color.Lerp(paint.Base, paint.Light, Math.Min(1, 3 * flash)) : Color.Lerp(paint.Blocked, paint.Base, share);
         renderer.Values.Gloss = float.Lerp(0.35f, 1, share);
-        renderer.Values.Brightness = Math.Max(0, value - 1);
+        renderer.Values.Brightness = 0.3f * flash;
         renderer.Values.Mark = paint.Mark;
         renderer.Values.MarkColor = Color.White.WithAlpha(float.Lerp(0.55f, 0.95f, share));
     }
