@@ -7,13 +7,18 @@ namespace Modules.Contexts.GamePlay.Board;
 public sealed class GardenLayout(BoardOutline outline)
 {
     private const int Seed = 12345;
+    private const float TriesPerCell = 2.5f;
+    private const float Gap = 0.1f;
     private const float OnNarrowWalls = 0.8f, OnWideWalls = 0.35f;
 
     /// <summary>Hedges and rims take so much of the green beside the road.</summary>
     private const float WallWidth = 0.28f;
 
+    /// <summary>The part of a crown that must stand on the green.</summary>
+    private const float Overhang = 0.6f;
+
     private readonly Random _random = new(Seed);
-    private readonly List<(Vector2 Place, float Reach)> _taken = [];
+    private readonly List<(Func<Vector2, float, GameObject> Kind, Vector2 Place, float Reach)> _taken = [];
 
     public List<GameObject> Plants { get; } = [];
 
@@ -23,22 +28,21 @@ public sealed class GardenLayout(BoardOutline outline)
         var place = cell + new Vector2(Shift(wall.LeftMiddle, wall.RightMiddle), Shift(wall.BottomMiddle, wall.TopMiddle));
         float size = 0.23f + 0.05f * _random.NextSingle();
         int edges = (int)(4 - wall.LeftMiddle - wall.RightMiddle - wall.BottomMiddle - wall.TopMiddle);
-        if (_random.NextSingle() < (edges > 1 ? OnNarrowWalls : OnWideWalls) && !Touches(place, size))
+        if (_random.NextSingle() < (edges > 1 ? OnNarrowWalls : OnWideWalls) && !Touches(Garden.Lavender, place, size, Gap))
             Put(Garden.Lavender, place, size);
     }
 
     /// <summary>Strews things over the green around the board. All of them stay inside the area, so that neighbours meet without a cut.</summary>
-    /// <param name="triesPerCell">Fewer come up: not every place is free.</param>
-    public void PlantOutside(
-        Func<Vector2, float, GameObject> kind, Vector2 min, Vector2 max, float triesPerCell, float smallest, float largest)
+    /// <param name="apart">How much room they leave between each other.</param>
+    public void PlantOutside(Func<Vector2, float, GameObject> kind, Vector2 min, Vector2 max, float apart, float smallest, float largest)
     {
-        int tries = (int)(triesPerCell * (max.X - min.X) * (max.Y - min.Y));
+        int tries = (int)(TriesPerCell * (max.X - min.X) * (max.Y - min.Y));
         for (int i = 0; i < tries; i++)
         {
             float size = float.Lerp(smallest, largest, _random.NextSingle());
             var place = new Vector2(
                 float.Lerp(min.X + size, max.X - size, _random.NextSingle()), float.Lerp(min.Y + size, max.Y - size, _random.NextSingle()));
-            if (IsFree(place, size))
+            if (!Touches(kind, place, size, apart) && IsGreen(place, WallWidth + Overhang * size))
                 Put(kind, place, size);
         }
     }
@@ -51,28 +55,25 @@ public sealed class GardenLayout(BoardOutline outline)
 
     private void Put(Func<Vector2, float, GameObject> kind, Vector2 place, float size)
     {
-        _taken.Add((place, size));
+        _taken.Add((kind, place, size));
         Plants.Add(kind(place, size));
     }
 
-    private bool Touches(Vector2 place, float size)
+    private bool Touches(Func<Vector2, float, GameObject> kind, Vector2 place, float size, float apart)
     {
-        foreach (var (other, reach) in _taken)
-            if (Vector2.Distance(place, other) < size + reach + 0.1f)
+        foreach (var (other, where, reach) in _taken)
+            if (Vector2.Distance(place, where) < size + reach + (other == kind ? apart : Gap))
                 return true;
         return false;
     }
 
-    private bool IsFree(Vector2 place, float size)
+    /// <summary>Crowns may hang over the hedge, not over the road.</summary>
+    private bool IsGreen(Vector2 place, float around)
     {
-        if (Touches(place, size))
-            return false;
-        // Crowns may hang over the hedge, not over the road.
-        float clear = WallWidth + 0.75f * size;
         for (int i = 0; i < 8; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.PI / 4);
-            if (outline.IsRoad(place + clear * new Vector2(cos, sin)))
+            if (outline.IsRoad(place + around * new Vector2(cos, sin)))
                 return false;
         }
 

@@ -58,7 +58,7 @@ public static class HolderGround
     private static GameObject[] Flowers(float width)
     {
         List<GameObject> flowers = [];
-        for (float x = 3.75f; x < width / 2 - 0.5f; x += 1.9f)
+        for (float x = 4.13f; x < width / 2 - 0.5f; x += 1.9f)
             flowers.AddRange(Garden.Lavender(new Vector2(x, LawnY)), Garden.Lavender(new Vector2(-x, LawnY - 0.08f), 0.25f));
         return [.. flowers];
     }

@@ -12,8 +12,8 @@ public sealed class WallPavingRenderer(GameObject parent, ScreenEdgeDetector scr
         var layout = new GardenLayout(outline);
         if (HasFlowersOutside)
         {
-            layout.PlantOutside(Garden.Parasol, min, max, 0.2f, 0.5f, 0.6f);
-            layout.PlantOutside(Garden.Tree, min, max, 0.3f, 0.4f, 0.52f);
+            layout.PlantOutside(Garden.Parasol, min, max, 2, 0.5f, 0.6f);
+            layout.PlantOutside(Garden.Tree, min, max, 1.2f, 0.4f, 0.52f);
         }
 
         return layout.Plants;

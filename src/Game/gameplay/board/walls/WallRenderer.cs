@@ -12,15 +12,15 @@ public sealed class WallRenderer(GameObject parent, ScreenEdgeDetector screenEdg
         var layout = new GardenLayout(outline);
         if (HasFlowersOutside)
         {
-            layout.PlantOutside(Garden.Parasol, min, max, 0.04f, 0.5f, 0.6f);
-            layout.PlantOutside(Garden.Tree, min, max, 0.28f, 0.4f, 0.52f);
+            layout.PlantOutside(Garden.Parasol, min, max, 3.2f, 0.5f, 0.6f);
+            layout.PlantOutside(Garden.Tree, min, max, 0.9f, 0.4f, 0.52f);
         }
 
         foreach (var cell in CellGrid.Cells)
             if (cell.BoardItem?.GetComponent<WallDirectionSetterComponent>() is { } wall)
                 layout.PlantOnWall(new Vector2(cell.BoardPosition.x, cell.BoardPosition.y), wall);
         if (HasFlowersOutside)
-            layout.PlantOutside(Garden.Lavender, min, max, 0.4f, 0.23f, 0.29f);
+            layout.PlantOutside(Garden.Lavender, min, max, 0.5f, 0.23f, 0.29f);
         return layout.Plants;
     }
 }
