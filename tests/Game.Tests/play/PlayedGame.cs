@@ -24,7 +24,7 @@ public sealed class PlayedGame(HeadlessHost host)
 {
     private const int LastFailures = 5;
 
-    private readonly List<UITouchableElement> _hit = [];
+    private readonly List<UITouchableElement> _touched = [];
 
     public static GamePlayStateType State => InPlay<GamePlayStateManager>().CurrentState;
 
@@ -44,32 +44,35 @@ public sealed class PlayedGame(HeadlessHost host)
 
     private Camera Camera => host.World.Camera!;
 
-    /// <summary>Begins a level that consists of this board alone, whatever is on the screen.</summary>
-    public void Open(LevelFormat.Board board)
+    /// <summary>Begins a level that consists of these boards, whatever is on the screen.</summary>
+    public void Open(params LevelFormat.Board[] boards)
     {
-        var levels = (BasicLevelManager)InPlay<ILevelManager>();
-        levels.LevelOnTrial = new LevelAndLevelConfigModel
-        {
-            LevelModels = [LevelModelUtils.Read(LevelFormat.LevelFile.Write(board))], SelectedSeedIds = [board.Seed],
-        };
+        Request([.. boards.Select(board => LevelModelUtils.Read(LevelFormat.LevelFile.Write(board)))]);
+        RunUntil(() => IsPlaying && Level.LevelStats.SeedId == boards[0].Seed, "the board can be played");
+    }
+
+    public static void Request(params List<LevelModel> boards)
+    {
+        ((BasicLevelManager)InPlay<ILevelManager>()).LevelOnTrial =
+            new LevelAndLevelConfigModel { LevelModels = boards, SelectedSeedIds = boards.ConvertAll(board => board.LevelId!) };
         if (ContextsContainer.IsGamePlayContext)
             InPlay<GamePlayStateManager>().LevelInit();
         else
             CommandExecutor.QueueCommand(new HomeSceneToGamePlaySceneCommand());
-        RunUntil(() => IsPlaying && Level.LevelStats.SeedId == board.Seed, "the board can be played");
     }
 
-    /// <summary>Presses the cell when the game takes touches there; what it does is the game's business.</summary>
+    /// <summary>Presses the cell as soon as a finger reaches the board there; what it does is the game's business.</summary>
     public void Tap(int x, int y)
     {
-        RunUntil(() => Input is { IsActive: true, IsInputSystemEnabled: true }, "the board takes touches");
-        Press(Camera.WorldToScreen(Level.CellGrid.GetAtPosition(x, y)!.WorldPosition));
+        var place = Level.CellGrid.GetAtPosition(x, y)!.WorldPosition;
+        RunUntil(() => Input is { IsActive: true, IsInputSystemEnabled: true } && Touched(PointOf(place)).Count == 0, "the board takes touches");
+        Press(PointOf(place));
     }
 
     /// <param name="label">A text or a picture on the button, such as "Next level" or "icons/pause".</param>
     public void TapButton(string label)
     {
-        Vector3 place = default;
+        Vector2 place = default;
         RunUntil(() => Find(label) is { } button && CanTouch(button, out place), $"\"{label}\" can be pressed");
         Press(place);
     }
@@ -137,22 +140,31 @@ public sealed class PlayedGame(HeadlessHost host)
     private static string LabelOf(Button button) => button.Object.GetBelow<TextRenderer>()?.Text
         ?? button.Object.GetAllBelow<SpriteRenderer>().LastOrDefault()?.Sprite?.Name ?? button.Object.Name;
 
-    /// <summary>Whether a finger on the middle of the button meets it and not something above.</summary>
-    private bool CanTouch(Button button, out Vector3 place)
+    /// <summary>Whether the middle of the button is on the screen and a finger there meets it, not something above.</summary>
+    private bool CanTouch(Button button, out Vector2 point)
     {
-        place = Camera.WorldToScreen(button.Transform.Position);
-        if (!Input.IsActive || !button.IsRaycastable)
-            return false;
-        var point = new Vector2(place.X, place.Y);
-        var near = Camera.ScreenToWorld(point, 0);
-        _hit.Clear();
-        return Input.UIRaycaster.TryGetRaycastResult(_hit, new Ray(near, Vector3.Normalize(Camera.ScreenToWorld(point, 1) - near)))
-            && _hit.Contains(button);
+        point = PointOf(button.Transform.Position);
+        var screen = host.World.Screen;
+        return Input.IsActive && button.IsRaycastable && point.X > 0 && point.X < screen.Width && point.Y > 0 && point.Y < screen.Height
+            && Touched(point).Contains(button);
     }
 
-    private void Press(Vector3 place)
+    private List<UITouchableElement> Touched(Vector2 point)
     {
-        var point = new Vector2(place.X, place.Y);
+        var near = Camera.ScreenToWorld(point, 0);
+        _touched.Clear();
+        Input.UIRaycaster.TryGetRaycastResult(_touched, new Ray(near, Vector3.Normalize(Camera.ScreenToWorld(point, 1) - near)));
+        return _touched;
+    }
+
+    private Vector2 PointOf(Vector3 place)
+    {
+        var point = Camera.WorldToScreen(place);
+        return new Vector2(point.X, point.Y);
+    }
+
+    private void Press(Vector2 point)
+    {
         host.World.Pointer.Press(point);
         host.Step();
         host.World.Pointer.Release(point);

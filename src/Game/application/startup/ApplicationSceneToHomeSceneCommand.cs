@@ -15,7 +15,7 @@ public sealed class ApplicationSceneToHomeSceneCommand : ICommand
             await new PreBootstrapHomeContextCommand().ExecuteAsync();
             await new LoadSceneCommand { SceneName = SceneNames.Home, IsAdditive = true, IsAsync = true }.ExecuteAsync();
             await new PreloadPlaySceneInHomeSceneCommand().ExecuteAsync();
-            SignalBus.Get<ContextChangedSignal>().Invoke();
+            SignalBus.Get<ContextChangedSignal>().Announce();
         }
         catch (Exception e)
         {

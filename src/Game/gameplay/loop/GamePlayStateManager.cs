@@ -1,3 +1,5 @@
+using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.Application.Player;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Infrastructure;
 
@@ -42,6 +44,15 @@ public sealed class GamePlayStateManager : IInitializable
     public void TryAgainState() => _stateMachine.ChangeState(GamePlayStateType.TryAgainState);
 
     public void GamePlaySceneToHomeSceneState() => _stateMachine.ChangeState(GamePlayStateType.GamePlaySceneToHomeSceneState);
+
+    /// <summary>No board could be built. Home is a better place to be than a screen without one, and the attempt costs nothing.</summary>
+    public void LeaveBrokenLevel()
+    {
+        ContextsContainer.Get<IPlayerService>().SetIsLevelInProgress(false);
+        ContextsContainer.Get<InventoryService>().Earn(CurrencyType.Life, 1);
+        SignalBus.Get<EnableInputSignal>().Invoke();
+        GamePlaySceneToHomeSceneState();
+    }
 
     /// <summary>
     /// The game goes to the background: a level with a clock must not run on. One that is ending does so without a menu that

@@ -12,7 +12,7 @@ public sealed class GamePlaySceneToHomeSceneCommand : ICommand
 {
     public Task ExecuteAsync()
     {
-        SignalBus.Get<SceneIsChangingSignal>().Invoke();
+        SignalBus.Get<SceneIsChangingSignal>().Announce();
         var home = ContextsContainer.HomeContext!;
         var play = ContextsContainer.GamePlayContext!;
         ContextsContainer.Get<IPopUpService>().SetParentTransform(null);
@@ -26,7 +26,7 @@ public sealed class GamePlaySceneToHomeSceneCommand : ICommand
         World.Current.Scenes.ActiveScene = World.Current.Scenes.Find(SceneNames.Home);
         ContextsContainer.Get<CameraService>().ShowHomeCameraAndEnableInput();
         SignalBus.Get<SwipeHomeImmediatelySignal>().Invoke();
-        SignalBus.Get<ContextChangedSignal>().Invoke();
+        SignalBus.Get<ContextChangedSignal>().Announce();
         home.Container.GetInstance<ReturnToHomeSequenceService>()!.Execute();
         return Task.CompletedTask;
     }

@@ -10,7 +10,7 @@ public sealed class HomeSceneToGamePlaySceneCommand : ICommand
 {
     public async Task ExecuteAsync()
     {
-        SignalBus.Get<SceneIsChangingSignal>().Invoke();
+        SignalBus.Get<SceneIsChangingSignal>().Announce();
         var home = ContextsContainer.Get<IUIRoot>();
         SignalBus.Get<StopMusic>().Invoke();
         try
@@ -29,7 +29,7 @@ public sealed class HomeSceneToGamePlaySceneCommand : ICommand
         }
 
         home.Hide();
-        SignalBus.Get<ContextChangedSignal>().Invoke();
+        SignalBus.Get<ContextChangedSignal>().Announce();
     }
 
     public void Dispose()

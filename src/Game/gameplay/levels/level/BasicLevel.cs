@@ -66,7 +66,7 @@ public sealed class BasicLevel(LevelServices services) : ILevel
         IsStarted = true;
         PrepareLevel(model);
         LevelStats = new LevelStats(model, BoosterManager, CellGrid, _splitIndex);
-        SignalBus.Get<OnLevelStartedSignal>().Invoke();
+        SignalBus.Get<OnLevelStartedSignal>().Announce();
     }
 
     public void PostStart()

@@ -121,7 +121,7 @@ public sealed class BasicLevelManager(LevelServices services, IPlayerService pla
     private async Task MoveNextSplitAsync()
     {
         var old = _level;
-        bool hasBoard = false;
+        bool isBuilt = false;
         try
         {
             SignalBus.Get<DisableBoosterUsage>().Invoke();
@@ -144,7 +144,7 @@ public sealed class BasicLevelManager(LevelServices services, IPlayerService pla
             var mover = (LevelSplitMover)services.LevelTrafficController.LevelSplitMover!;
             _level.SpawnerSystem.AddXOffset(mover.Distance);
             _level.StartLevel(_levelAndLevelConfigModel);
-            hasBoard = true;
+            isBuilt = true;
             services.GamePlayUI.OnLevelStart(_levelAndLevelConfigModel, _splitIndex);
             PlayEnterSound();
             await mover.ChangeLevels(old, _level);
@@ -154,17 +154,14 @@ public sealed class BasicLevelManager(LevelServices services, IPlayerService pla
             FirebaseCrashlyticsWrapper.LogExceptionImportant(new HandledException($"BasicLevelManager MoveNextSplit {e.Message}", e.ToString()));
         }
 
-        // Whatever happened on the way, the player goes on: with the new board or, without one, at home.
         old.DisposeBoardItems();
-        if (!hasBoard)
+        if (!isBuilt)
         {
-            playerService.SetIsLevelInProgress(false);
-            ContextsContainer.Get<InventoryService>().Earn(CurrencyType.Life, 1);
-            SignalBus.Get<EnableInputSignal>().Invoke();
-            ContextsContainer.Get<GamePlayStateManager>().GamePlaySceneToHomeSceneState();
+            ContextsContainer.Get<GamePlayStateManager>().LeaveBrokenLevel();
             return;
         }
 
+        // However the board came here, it is played now.
         LevelState = LevelState.Playing;
         _level.RecalculateLevelPositions();
         EnableLevel();

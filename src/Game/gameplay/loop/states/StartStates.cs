@@ -44,12 +44,8 @@ public sealed class LevelInit : IState<GamePlayStateType>
         }
         catch (Exception e)
         {
-            // Home is a better place to be than a screen without a board.
             FirebaseCrashlyticsWrapper.LogExceptionImportant(new HandledException($"LevelInit Enter {e.Message}", e.ToString()));
-            player.SetIsLevelInProgress(false);
-            ContextsContainer.Get<InventoryService>().Earn(CurrencyType.Life, 1);
-            SignalBus.Get<EnableInputSignal>().Invoke();
-            ContextsContainer.Get<GamePlayStateManager>().GamePlaySceneToHomeSceneState();
+            ContextsContainer.Get<GamePlayStateManager>().LeaveBrokenLevel();
             return;
         }
 

@@ -18,7 +18,7 @@ public sealed class TryAgainState : IState<GamePlayStateType>
         SignalBus.Get<StopMusic>().Invoke();
         Tweens.KillGameplay();
         ContextsContainer.Get<IPlayerService>().SetIsLevelInProgress(false);
-        SignalBus.Get<LevelLoseSignal>().Invoke();
+        SignalBus.Get<LevelLoseSignal>().Announce();
 
         var levelManager = ContextsContainer.Get<ILevelManager>();
         var level = levelManager.CurrentLevel;

@@ -47,8 +47,8 @@ public sealed class WinState : IState<GamePlayStateType>
         player.TryIncreaseFirstTryLevelWinCount();
         player.IncreaseLevel();
         SignalBus.Get<PlayVibrationSignal>().Invoke(VibrationType.LevelWin);
-        SignalBus.Get<LevelWinSignal>().Invoke();
-        SignalBus.Get<LevelIncreasedSignal>().Invoke();
+        SignalBus.Get<LevelWinSignal>().Announce();
+        SignalBus.Get<LevelIncreasedSignal>().Announce();
         ContextsContainer.Get<GamePlayStateManager>().MoveToNextSplitState();
     }
 
@@ -89,8 +89,8 @@ public sealed class WinState : IState<GamePlayStateType>
             ShouldShowWinPopup = hasCoins,
             Difficulty = difficulty,
         });
-        SignalBus.Get<LevelWinSignal>().Invoke();
-        SignalBus.Get<PermanentLeaderboardUpdatedSignal>().Invoke();
-        SignalBus.Get<LevelIncreasedSignal>().Invoke();
+        SignalBus.Get<LevelWinSignal>().Announce();
+        SignalBus.Get<PermanentLeaderboardUpdatedSignal>().Announce();
+        SignalBus.Get<LevelIncreasedSignal>().Announce();
     }
 }

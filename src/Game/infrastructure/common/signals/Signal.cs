@@ -1,3 +1,5 @@
+using Modules.Contexts.Application.Backend;
+
 namespace Modules.Infrastructure;
 
 public interface ISignal
@@ -68,6 +70,28 @@ public abstract class Signal : BaseSignal
     {
         foreach (var handler in _callback.All)
             handler();
+        if (BaseListener is not null)
+            Invoke([]);
+    }
+
+    /// <summary>
+    /// For news that many features hear, at moments when the game must go on: a handler that fails is reported, and keeps neither the
+    /// others from hearing it nor the raiser from its next step.
+    /// </summary>
+    public void Announce()
+    {
+        foreach (var handler in _callback.All)
+        {
+            try
+            {
+                handler();
+            }
+            catch (Exception exception)
+            {
+                FirebaseCrashlyticsWrapper.LogExceptionImportant(exception);
+            }
+        }
+
         if (BaseListener is not null)
             Invoke([]);
     }
