@@ -91,7 +91,7 @@ public sealed class PlayedGame(HeadlessHost host)
     public override string ToString()
     {
         var text = new StringBuilder();
-        if (ContextsContainer.GamePlayContext is not null)
+        if (ContextsContainer.GamePlayContext is not null && Level.IsStarted)
             DescribeBoard(text);
         var buttons = Input.UIRaycaster.Elements.OfType<Button>().Where(button => CanTouch(button, out _)).Select(LabelOf);
         text.AppendLine($"Buttons: {string.Join(", ", buttons)}; touches {(Input.IsActive ? "work" : "are blocked")}")

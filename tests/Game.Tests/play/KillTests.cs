@@ -1,0 +1,95 @@
+using Engine.Hosting;
+using Game.Tests.Application;
+using Game.Tests.LevelFiles;
+using Modules;
+using Modules.Contexts.Application.Inventory;
+using Modules.Infrastructure;
+
+namespace Game.Tests.Play;
+
+/// <summary>The game ends from one frame to the next, as when the power fails, and is started again.</summary>
+public sealed class KillTests : GameRun
+{
+    private readonly PlayedGame _game;
+
+    public KillTests() => _game = new PlayedGame(Host);
+
+    private static InventoryService Inventory => ContextsContainer.Get<InventoryService>();
+
+    [Theory]
+    [InlineData(5)]
+    [InlineData(24)]
+    public void A_level_in_play_is_lost_and_can_be_tried_again(int level)
+    {
+        Start(level);
+        _game.TapButton($"Level {level}");
+        _game.RunUntil(() => PlayedGame.IsPlaying, "the level begins");
+
+        Restart(game =>
+        {
+            game.RunUntil(() => game.HasButton($"Level {level}"), "home is open");
+            Assert.False(Player.GetIsLevelInProgress());
+            Assert.Equal(4, Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Life));
+        });
+    }
+
+    [Fact]
+    public void The_first_levels_are_one_lesson_that_begins_anew()
+    {
+        Start();
+        var winner = new Winner(_game);
+        for (int level = 1; level < 3; level++)
+        {
+            winner.Begin(level);
+            winner.Win();
+        }
+
+        winner.Begin(3);
+        Restart(game =>
+        {
+            game.RunUntil(() => PlayedGame.IsPlaying, "the first level begins");
+            Assert.Equal(1, Player.GetLevel());
+            Assert.Equal(5, Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Life));
+        });
+    }
+
+    [Fact]
+    public void A_won_level_stays_won_and_paid()
+    {
+        Start(24);
+        int coins = Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Coin);
+        _game.Open(LevelTexts.Board("RRR"));
+        for (int x = 0; x < 3; x++)
+            _game.Tap(x, 0);
+        _game.RunUntil(() => !PlayedGame.IsPlaying, "the level is won");
+        EndsWithTouchesBlocked = true;
+        Restart(game =>
+        {
+            game.RunUntil(() => game.HasButton("Level 25"), "home is open");
+            Assert.Equal(coins + 50, Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Coin));
+            Assert.Equal(5, Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Life));
+        });
+    }
+
+    /// <summary>Nothing of the first game may run on: the second one gets the files as they are now.</summary>
+    private void Restart(Action<PlayedGame> play)
+    {
+        Host.Step();
+        string folder = Directory.CreateTempSubdirectory("killed-").FullName;
+        string left = Path.GetDirectoryName(World.Files.Persistent)!;
+        foreach (string file in Directory.GetFiles(left, "*", SearchOption.AllDirectories))
+        {
+            string copy = Path.Combine(folder, Path.GetRelativePath(left, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+
+        using (var host = new HeadlessHost(new WorldOptions { DataFolder = folder, Clock = Clock }))
+        {
+            GameStart.Begin(host.World);
+            play(new PlayedGame(host));
+        }
+
+        Directory.Delete(folder, recursive: true);
+    }
+}
