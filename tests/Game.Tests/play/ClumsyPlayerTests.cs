@@ -1,7 +1,6 @@
 using Game.Tests.Application;
 using Game.Tests.LevelFiles;
 using Modules.Contexts.Application.Inventory;
-using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Loop;
 using Modules.Contexts.GamePlay.Serialization;
 using Modules.Infrastructure;
@@ -107,8 +106,7 @@ public sealed class ClumsyPlayerTests : GameRun
         _game.RunUntil(() => ContextsContainer.IsHomeContext && _game.HasButton("Level 24"), "home takes touches");
 
         Assert.Equal((lives, false), (Lives, Player.GetIsLevelInProgress()));
-        ((BasicLevelManager)ContextsContainer.GamePlayContext!.Container.GetInstance<ILevelManager>()!).LevelOnTrial = null;
-        _game.TapButton("Level 24");
+        PlayedGame.Request();
         PlayOn();
     }
 

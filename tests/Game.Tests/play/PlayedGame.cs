@@ -51,10 +51,12 @@ public sealed class PlayedGame(HeadlessHost host)
         RunUntil(() => IsPlaying && Level.LevelStats.SeedId == boards[0].Seed, "the board can be played");
     }
 
+    /// <summary>Begins a level of these boards; without any, the player's own.</summary>
     public static void Request(params List<LevelModel> boards)
     {
-        ((BasicLevelManager)InPlay<ILevelManager>()).LevelOnTrial =
-            new LevelAndLevelConfigModel { LevelModels = boards, SelectedSeedIds = boards.ConvertAll(board => board.LevelId!) };
+        ((BasicLevelManager)InPlay<ILevelManager>()).LevelOnTrial = boards.Count == 0
+            ? null
+            : new LevelAndLevelConfigModel { LevelModels = boards, SelectedSeedIds = boards.ConvertAll(board => board.LevelId!) };
         if (ContextsContainer.IsGamePlayContext)
             InPlay<GamePlayStateManager>().LevelInit();
         else

@@ -1,26 +1,63 @@
+using Engine.Scenes;
 using Game.Tests.Application;
+using Game.Tests.LevelFiles;
 using Modules;
+using Modules.Infrastructure;
 
 namespace Game.Tests.Play;
 
 public sealed class WholeGameTests : GameRun
 {
-    private const int LastLevel = 350;
+    private const int Levels = 350;
+    private const int LevelsWithRepeats = 500;
+    private const long MostGrowth = 500_000; // bytes
 
+    private readonly PlayedGame _game;
+
+    public WholeGameTests() => _game = new PlayedGame(Host);
+
+    /// <summary>By then every kind of level has been seen, so from there on the game must not grow any more.</summary>
     [Fact]
     public void Every_level_can_be_won_one_after_another_from_the_first_start()
     {
-        var game = new PlayedGame(Host);
-        var winner = new Winner(game);
         GameStart.Begin(World);
-        game.TapButton("Let's go");
-        for (int level = 1; level <= LastLevel; level++)
+        _game.TapButton("Let's go");
+        WinLevels(1, Levels);
+        var before = Weigh();
+        WinLevels(Levels + 1, LevelsWithRepeats);
+        var after = Weigh();
+
+        Assert.Equal(before with { Memory = 0 }, after with { Memory = 0 });
+        Assert.InRange(after.Memory, 0, before.Memory + MostGrowth);
+    }
+
+    private void WinLevels(int first, int last)
+    {
+        var winner = new Winner(_game);
+        for (int level = first; level <= last; level++)
         {
             winner.Begin(level);
             Assert.Equal(level, Player.GetLevel());
             winner.Win();
         }
-
-        game.TapButton("Next level");
     }
+
+    /// <summary>What there is while a small board rests. The player then goes on with the next level.</summary>
+    private Weight Weigh()
+    {
+        _game.Open(LevelTexts.Board("RRR"));
+        _game.Run(5);
+        var weight = new Weight(
+            World.Scenes.Loaded.Sum(scene => scene.Roots.Sum(CountObjects)),
+            SignalBus.Bus.HandlerCount,
+            ContextsContainer.Get<CustomUpdater>().Count,
+            ContextsContainer.Get<InputService>().UIRaycaster.Elements.Count,
+            GC.GetTotalMemory(forceFullCollection: true));
+        PlayedGame.Request();
+        return weight;
+    }
+
+    private static int CountObjects(GameObject root) => 1 + root.Children.Sum(CountObjects);
+
+    private sealed record Weight(int Objects, int Handlers, int Updates, int Touchables, long Memory);
 }

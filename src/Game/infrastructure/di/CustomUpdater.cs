@@ -34,6 +34,10 @@ public sealed class CustomUpdater : Component, IFrameHook, ILateFrameHook
     private float _backendUpdateTimeSinceLastUpdate;
     private float _backendUpdateInterval = 5;
 
+    /// <summary>All that want their turn, for tests that look for services which forgot to take their leave.</summary>
+    public int Count => _updateEachFrames.Count + _secondUpdates.Count + _lateUpdates.Count + _customIntervalUpdater.Count
+        + _intervalUpdateRequests.Count + _oneTimeUpdates.Count;
+
     public void AddFrameUpdate(IFrameUpdate frameUpdate) => _updateEachFrames.Add(frameUpdate);
 
     public void RemoveFrameUpdate(IFrameUpdate frameUpdate) => _updateEachFrames.Remove(frameUpdate);
