@@ -1,5 +1,6 @@
 using Engine.Time;
 using Modules.Contexts.Application.Analytics;
+using Modules.Contexts.Application.Backend;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Ads;
@@ -55,8 +56,9 @@ public class AdUnit(IAdNetwork network, AdFormat format, CustomUpdater customUpd
         {
             return await request;
         }
-        catch (Exception)
+        catch (Exception e)
         {
+            FirebaseCrashlyticsWrapper.LogException(e);
             return otherwise;
         }
     }

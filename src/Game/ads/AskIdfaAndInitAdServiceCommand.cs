@@ -1,3 +1,4 @@
+using Modules.Contexts.Application.Backend;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Ads;
@@ -12,9 +13,9 @@ public sealed class AskIdfaAndInitAdServiceCommand(IdfaService idfaService, AdSe
             await idfaService.RequestATTAndCacheIdfa();
             await adService.Initialize(hasUserConsent);
         }
-        catch (Exception)
+        catch (Exception e)
         {
-            // The game goes on without ads; the network reports its own failures.
+            FirebaseCrashlyticsWrapper.LogException(e);
         }
     }
 

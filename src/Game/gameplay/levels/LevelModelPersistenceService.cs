@@ -1,6 +1,7 @@
 using Engine.Hosting;
 using Engine.Storage;
 using Engine.Time;
+using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.GamePlay.Serialization;
@@ -114,10 +115,10 @@ public sealed class LevelModelPersistenceService(
             _known!.UnionWith(batch.Seeds);
             batch.SetDownloaded();
         }
-        catch (Exception)
+        catch (Exception e)
         {
-            // Whatever it was, the batch is asked for again later.
-            batch.SetFailed();
+            FirebaseCrashlyticsWrapper.LogException(e);
+            batch.SetFailed(); // it is asked for again later
         }
     }
 }

@@ -109,7 +109,7 @@ public sealed partial class InputService(
         if (_isNoInternetPopupEnable?.Invoke() != true || popUpService.IsPopUpOpen(NoInternetPopUp) || HasInternetConnection())
             return false;
         SignalBus.Get<OpenPopUpSignal>().Invoke(new PopUpArguments { Name = NoInternetPopUp });
-        return true;
+        return popUpService.IsPopUpOpen(NoInternetPopUp); // without the question every touch would be lost
     }
 
     private Vector3 WorldPosition(Vector2 screenPosition)

@@ -1,8 +1,10 @@
+using Engine.Animation;
 using Modules.Contexts.GamePlay.UI.Hud;
+using Modules.Infrastructure;
 
 namespace Game.Tests.Gameplay.UI;
 
-public sealed class LevelTimerViewTests
+public sealed class LevelTimerViewTests : GameTest
 {
     [Theory]
     [InlineData(300, "5:00", false)]
@@ -14,4 +16,16 @@ public sealed class LevelTimerViewTests
     [InlineData(0, "0:00", true)]
     public void Time_and_its_alerts(int remaining, string text, bool isAlert) =>
         Assert.Equal((text, isAlert), (LevelTimerView.Format(remaining), LevelTimerView.IsAlert(remaining)));
+
+    [Fact]
+    public void The_rim_is_not_left_red_by_a_level_that_ends_in_the_last_seconds()
+    {
+        var rim = Scene.Add(RedAlert.Create()).Get<RedAlert>()!.Rim;
+        SignalBus.Get<UpdateInLevelDurationSignal>().Invoke(5);
+        Host.Run(0.5);
+        Assert.True(rim.Alpha > 0.5f);
+
+        Tweens.KillGameplay();
+        Assert.Equal(0, rim.Alpha);
+    }
 }

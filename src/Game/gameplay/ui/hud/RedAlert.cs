@@ -34,8 +34,9 @@ public sealed class RedAlert : Component
                 .AppendInterval(0.13f)
                 .Append(Rim.FadeTo(1, 0.43f).With(FadeIn))
                 .AppendInterval(0.02f)
-                .Append(Rim.FadeTo(0, 0.37f).With(FadeOut));
-        else
-            Rim.Alpha = 0;
+                .Append(Rim.FadeTo(0, 0.37f).With(FadeOut))
+                .OnKill(Clear); // a level that ends in the middle of a pulse must not stay red
     }
+
+    private void Clear() => Rim.Alpha = 0;
 }

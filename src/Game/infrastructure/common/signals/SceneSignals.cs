@@ -48,10 +48,10 @@ public sealed class UIElementTouchDownSignal : Signal;
 /// <summary>Time to ask the backend for news.</summary>
 public sealed class CustomIntervalUpdateSignal : Signal;
 
-/// <summary>Asks for the cameras' settings..</summary>
+/// <summary>Asks for the cameras' settings.</summary>
 public sealed class LogCameraInfoSignal : Signal;
 
-/// <summary>Seconds of a frame..</summary>
+/// <summary>Seconds of a frame.</summary>
 public sealed class CustomUpdateSignal : Signal<float>;
 
 public sealed class SpinClickedSignal : Signal;

@@ -18,7 +18,7 @@ public sealed class HighScorePopUp : Component, IPopUp
         {
             SignalBus.Get<ClosePopUpSignal>().Invoke();
             arguments.Callback?.Invoke();
-        });
+        }, Object);
     }
 
     public Task ShowAsync(PopUpArguments arguments)

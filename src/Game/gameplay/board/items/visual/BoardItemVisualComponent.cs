@@ -42,7 +42,11 @@ public sealed partial class BoardItemVisualComponent(BoardItemVisualConfig confi
     {
         OnHintStopped();
         if (Glow is not null)
+        {
+            Tweens.KillAll(Glow);
             Glow.Alpha = 0;
+        }
+
         Reset();
     }
 
