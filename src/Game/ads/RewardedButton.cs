@@ -36,7 +36,7 @@ public static class RewardedButton
             catch (Exception e)
             {
                 // No reward, but the screen behind the video must go on.
-                FirebaseCrashlyticsWrapper.LogExceptionImportant(new HandledException($"{nameof(RewardedButton)} {e.Message}", e.ToString()));
+                FirebaseCrashlyticsWrapper.LogExceptionImportant("RewardedButton Show", e);
             }
         }
 

@@ -23,6 +23,10 @@ public static class FirebaseCrashlyticsWrapper
 
     public static void SetInitialized(ICrashReporter reporter) => Current.Value.Reporter = reporter;
 
+    /// <summary>Says where the game caught the error and went on.</summary>
+    public static void LogExceptionImportant(string where, Exception error) =>
+        LogExceptionImportant(new HandledException($"{where} {error.Message}", error.ToString()));
+
     public static void LogExceptionImportant(Exception exception)
     {
         LogException(exception);

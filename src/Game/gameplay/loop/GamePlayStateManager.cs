@@ -8,7 +8,7 @@ namespace Modules.Contexts.GamePlay.Loop;
 /// <summary>
 /// Everything that moves play on asks here. A change that is asked for during another one waits until that one is complete.
 /// </summary>
-public sealed class GamePlayStateManager : IInitializable
+public sealed class GamePlayStateManager(ILevelManager levels, IPlayerService player, InventoryService inventory) : IInitializable
 {
     private StateMachine<GamePlayStateType> _stateMachine = null!;
 
@@ -45,11 +45,11 @@ public sealed class GamePlayStateManager : IInitializable
 
     public void GamePlaySceneToHomeSceneState() => _stateMachine.ChangeState(GamePlayStateType.GamePlaySceneToHomeSceneState);
 
-    /// <summary>No board could be built. Home is a better place to be than a screen without one, and the attempt costs nothing.</summary>
+    /// <summary>There is no board to play on: the player gets the life back, and home is a better place than an empty screen.</summary>
     public void LeaveBrokenLevel()
     {
-        ContextsContainer.Get<IPlayerService>().SetIsLevelInProgress(false);
-        ContextsContainer.Get<InventoryService>().Earn(CurrencyType.Life, 1);
+        player.SetIsLevelInProgress(false);
+        inventory.Earn(CurrencyType.Life, 1);
         SignalBus.Get<EnableInputSignal>().Invoke();
         GamePlaySceneToHomeSceneState();
     }
@@ -60,7 +60,7 @@ public sealed class GamePlayStateManager : IInitializable
     /// </summary>
     public void OnApplicationPause()
     {
-        if (CurrentState == GamePlayStateType.ActivePlayState && !ContextsContainer.Get<ILevelManager>().CurrentLevel.LevelWinLoseHandler.IsEnding)
+        if (CurrentState == GamePlayStateType.ActivePlayState && !levels.CurrentLevel.LevelWinLoseHandler.IsEnding)
             PauseMenuState();
     }
 }

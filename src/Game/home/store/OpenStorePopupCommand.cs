@@ -14,7 +14,7 @@ public sealed class OpenStorePopupCommand(StorePopUpArguments arguments) : IComm
         }
         catch (Exception e)
         {
-            FirebaseCrashlyticsWrapper.LogExceptionImportant(new HandledException($"OpenStorePopupCommand: {e.Message}", e.ToString()));
+            FirebaseCrashlyticsWrapper.LogExceptionImportant("OpenStorePopupCommand:", e);
         }
     }
 

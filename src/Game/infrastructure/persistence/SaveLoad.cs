@@ -40,8 +40,7 @@ public class SaveLoad<T>(string modelName) : ISaveLoad<T> where T : class, new()
             settings.SetText(_modelName + ".damaged", text);
             settings.Delete(_modelName);
             settings.Flush();
-            FirebaseCrashlyticsWrapper.LogExceptionImportant(
-                new HandledException($"SaveLoad Load {_modelName} {exception.Message}", "SaveLoad"));
+            FirebaseCrashlyticsWrapper.LogExceptionImportant($"SaveLoad Load {_modelName}", exception);
             return new T();
         }
     }

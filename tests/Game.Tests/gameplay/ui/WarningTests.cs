@@ -42,6 +42,17 @@ public sealed class WarningTests : PlayFlowTest
         Assert.Equal(("abc", GamePlayStateType.TryAgainState), (_seen, State));
     }
 
+    [Fact]
+    public void A_warning_that_breaks_while_it_is_shown_keeps_nobody_in_the_level()
+    {
+        ExpectFailure("no button today");
+        Play("level 24");
+        ContextsContainer.Get<GamePlayStateManager>().GamePauseState();
+        var broken = new Warning(0, () => true, _ => throw new InvalidOperationException("no button today"));
+        Host.Await(new LevelQuitIterateAreYouSureContainersCommand { AreYouSureContainers = [broken] }.ExecuteAsync());
+        Assert.Equal(GamePlayStateType.TryAgainState, State);
+    }
+
     /// <summary>Four that want to show and one that doesn't, made in the wrong order.</summary>
     private List<AreYouSureContainer> Warnings(string answers)
     {

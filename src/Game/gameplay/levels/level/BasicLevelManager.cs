@@ -12,7 +12,8 @@ using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.Levels;
 
-public sealed class BasicLevelManager(LevelServices services, IPlayerService playerService, ILevelModelService levelModelService) : ILevelManager
+public sealed class BasicLevelManager(
+    LevelServices services, IPlayerService playerService, ILevelModelService levelModelService, GamePlayStateManager states) : ILevelManager
 {
     private const float EnterSoundDelay = 0.05f;
 
@@ -151,13 +152,13 @@ public sealed class BasicLevelManager(LevelServices services, IPlayerService pla
         }
         catch (Exception e)
         {
-            FirebaseCrashlyticsWrapper.LogExceptionImportant(new HandledException($"BasicLevelManager MoveNextSplit {e.Message}", e.ToString()));
+            FirebaseCrashlyticsWrapper.LogExceptionImportant("BasicLevelManager MoveNextSplit", e);
         }
 
         old.DisposeBoardItems();
         if (!isBuilt)
         {
-            ContextsContainer.Get<GamePlayStateManager>().LeaveBrokenLevel();
+            states.LeaveBrokenLevel();
             return;
         }
 

@@ -44,7 +44,7 @@ public sealed class LevelInit : IState<GamePlayStateType>
         }
         catch (Exception e)
         {
-            FirebaseCrashlyticsWrapper.LogExceptionImportant(new HandledException($"LevelInit Enter {e.Message}", e.ToString()));
+            FirebaseCrashlyticsWrapper.LogExceptionImportant("LevelInit Enter", e);
             ContextsContainer.Get<GamePlayStateManager>().LeaveBrokenLevel();
             return;
         }

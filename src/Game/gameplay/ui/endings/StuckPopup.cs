@@ -86,7 +86,7 @@ public sealed class StuckPopup(PlayOnLogicHandler playOn, GamePlayStateManager s
         }
         catch (Exception e)
         {
-            FirebaseCrashlyticsWrapper.LogExceptionImportant(new HandledException($"{nameof(StuckPopup)} {nameof(GiveUp)} {e.Message}", e.ToString()));
+            FirebaseCrashlyticsWrapper.LogExceptionImportant("StuckPopup GiveUp", e);
             states.TryAgainState();
         }
     }

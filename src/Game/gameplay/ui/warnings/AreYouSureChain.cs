@@ -12,6 +12,25 @@ internal static class AreYouSureChain
     public static IEnumerable<AreYouSureContainer> ToShow(IEnumerable<AreYouSureContainer> containers) =>
         Prepare(containers).Where(container => Try(container, container.ShouldShow)).Take(MostShown);
 
+    /// <summary>The player's answer; none when the question was taken away, because whoever did that leads on.</summary>
+    /// <param name="otherwise">Counts when the question itself fails: nobody may be left with buttons that do nothing.</param>
+    public static async Task<bool?> AnswerOf(Task<bool> question, bool otherwise)
+    {
+        try
+        {
+            return await question;
+        }
+        catch (OperationCanceledException)
+        {
+            return null;
+        }
+        catch (Exception e)
+        {
+            FirebaseCrashlyticsWrapper.LogExceptionImportant(nameof(AreYouSureChain), e);
+            return otherwise;
+        }
+    }
+
     /// <summary>Hides all and answers those that work, in the order of their priorities.</summary>
     private static List<AreYouSureContainer> Prepare(IEnumerable<AreYouSureContainer> containers)
     {
@@ -35,11 +54,8 @@ internal static class AreYouSureChain
         }
         catch (Exception e)
         {
-            Report(container, e);
+            FirebaseCrashlyticsWrapper.LogExceptionImportant(container.GetType().Name, e);
             return false;
         }
     }
-
-    public static void Report(object source, Exception e) => FirebaseCrashlyticsWrapper.LogExceptionImportant(
-        new HandledException($"{nameof(AreYouSureChain)} {source.GetType().Name} {e.Message}", e.ToString()));
 }

@@ -15,21 +15,8 @@ public sealed class LevelFailedIterateAreYouSureContainersCommand : ICommand
     {
         var popUps = ContextsContainer.Get<IPopUpService>();
         var states = ContextsContainer.Get<GamePlayStateManager>();
-        bool isPlayOnUsed;
-        try
-        {
-            isPlayOnUsed = await Ask();
-        }
-        catch (OperationCanceledException)
-        {
-            return; // the question was taken away, and whoever did it leads on
-        }
-        catch (Exception e)
-        {
-            AreYouSureChain.Report(this, e);
-            isPlayOnUsed = false;
-        }
-
+        if (await AreYouSureChain.AnswerOf(Ask(), otherwise: false) is not { } isPlayOnUsed)
+            return;
         if (popUps.GetPopUp<StuckAreYouSurePopup>() is { } popUp)
             await (isPlayOnUsed ? popUp.HideWithMoveUp() : popUp.HideWithMoveDown());
         await popUps.ClosePopUpAsync();

@@ -15,16 +15,8 @@ public sealed class LevelQuitIterateAreYouSureContainersCommand : ICommand
     {
         var popUps = ContextsContainer.Get<IPopUpService>();
         var states = ContextsContainer.Get<GamePlayStateManager>();
-        bool isQuitting;
-        try
-        {
-            isQuitting = await Ask();
-        }
-        catch (OperationCanceledException)
-        {
-            return; // the question was taken away, and whoever did it leads on
-        }
-
+        if (await AreYouSureChain.AnswerOf(Ask(), otherwise: true) is not { } isQuitting)
+            return;
         if (popUps.GetPopUp<QuitAreYouSurePopup>() is { } popUp)
             popUp.StaysDark = isQuitting;
         await popUps.ClosePopUpAsync();
