@@ -1,0 +1,39 @@
+using Game.Tests.Application;
+
+namespace Game.Tests.Play;
+
+public sealed class SteadyPlayTests : GameRun
+{
+    private const int Seconds = 5;
+
+    /// <summary>Only clocks write a new text, once a second.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Frames_and_their_pictures_allocate_nothing(bool isInPlay)
+    {
+        Start(24);
+        if (isInPlay)
+            new PlayedGame(Host).TapButton("Level 24");
+        Watch(10 * 60); // pools fill, cars fall asleep
+
+        int allocating = Watch(Seconds * 60);
+        Assert.InRange(allocating, 0, Seconds);
+    }
+
+    /// <returns>How many frames asked for memory.</returns>
+    private int Watch(int frames)
+    {
+        int allocating = 0;
+        for (int i = 0; i < frames; i++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            Host.Frame();
+            Assert.False(World.Picture.Commands.IsEmpty);
+            if (GC.GetAllocatedBytesForCurrentThread() != before)
+                allocating++;
+        }
+
+        return allocating;
+    }
+}
