@@ -124,6 +124,18 @@ public sealed class BasicLevel(LevelServices services) : ILevel
         SpawnerSystem.Initialize(CellGrid.Width, CellGrid.Height);
     }
 
+    /// <summary>Smoke would hang in the air while its car slides by.</summary>
+    public void SetSmoke(bool isActive)
+    {
+        foreach (var cell in CellGrid.Cells)
+            if (cell.BoardItem?.GetComponent<IBoardItemVisual>() is not { } visual)
+                continue;
+            else if (isActive)
+                visual.ActivateSmoke();
+            else
+                visual.DeactivateSmoke();
+    }
+
     public void Dispose()
     {
         DisposeButDontDestroyBoardItems();

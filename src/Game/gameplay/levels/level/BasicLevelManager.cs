@@ -146,6 +146,7 @@ public sealed class BasicLevelManager(
             _level.SpawnerSystem.AddXOffset(mover.Distance);
             _level.StartLevel(_levelAndLevelConfigModel);
             isBuilt = true;
+            _level.SetSmoke(false);
             services.GamePlayUI.OnLevelStart(_levelAndLevelConfigModel, _splitIndex);
             PlayEnterSound();
             await mover.ChangeLevels(old, _level);
@@ -165,6 +166,7 @@ public sealed class BasicLevelManager(
         // However the board came here, it is played now.
         LevelState = LevelState.Playing;
         _level.RecalculateLevelPositions();
+        _level.SetSmoke(true);
         EnableLevel();
         SignalBus.Get<EnableBoosterUsage>().Invoke();
         SignalBus.Get<EnableInputSignal>().Invoke();
