@@ -96,7 +96,7 @@ public sealed class GamePlayContextInstaller : MonoInstaller
         var positionInfo = new BoardPositionInfoProvider();
         var factory = BoardItemTemplates.CreateFactory(
             BoardItemRoot, colliders, destroySystem, new CarVisuals(BoardItemRoot, visuals, strategies),
-            new CarSurroundings(positionInfo, CarSkidMarkLineService));
+            new CarSurroundings(positionInfo, CarSkidMarkLineService, ParticleService));
 
         foreach (var service in (IInitializable[])[items, history, strategies, traffic])
             Container.RegisterSingletonUsingInstance(service);

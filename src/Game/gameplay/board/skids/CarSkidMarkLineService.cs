@@ -58,10 +58,13 @@ public sealed class CarSkidMarkLineService(CarSkidMarkLineConfig config) : Compo
 }
 
 /// <summary>The ground as driving cars know it.</summary>
-public sealed class CarSurroundings(BoardPositionInfoProvider positions, CarSkidMarkLineService skidMarks) : ICarSurroundings
+public sealed class CarSurroundings(BoardPositionInfoProvider positions, CarSkidMarkLineService skidMarks, IParticleService particles) : ICarSurroundings
 {
     public bool IsPositionInElevatorArea(Vector3 worldPosition) => positions.IsPositionInElevatorArea(worldPosition);
 
-    public void PlaySkidMarkLine(Vector3 position, SkidMarkSumDirection direction, float velocity, Quaternion rotation) =>
+    public void PlaySkidMarkLine(Vector3 position, SkidMarkSumDirection direction, float velocity, Quaternion rotation)
+    {
         skidMarks.PlaySkidMarkLine(position, direction, velocity, rotation);
+        particles.PlayAvailableParticleTypeAt(ParticleType.CarSmoke, position);
+    }
 }

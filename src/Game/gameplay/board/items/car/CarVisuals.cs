@@ -10,9 +10,9 @@ public sealed class CarVisuals
 {
     private const float GlowSize = 1.5f;
 
-    private static readonly Color Dust = Color.Hex(0xF0E2F2).WithAlpha(0.95f);
+    private static readonly Color Dust = Color.Hex(0xD8C4DC).WithAlpha(0.95f);
 
-    /// <summary>A cloud at the start, then a thin trail; a touch of violet keeps it visible on the pale slabs.</summary>
+    /// <summary>A cloud at the start, then a thin trail; violet, so that it is seen on pale slabs too.</summary>
     private static readonly ParticleEffect Exhaust = new()
     {
         Sprites = [Art.Get("car/puff")],
