@@ -1,4 +1,5 @@
 using Engine.Hosting;
+using Game.Tests.Play;
 using Modules;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.Startup;
@@ -12,7 +13,10 @@ public abstract class GameRun : GameTest
     protected GameRun()
         : base(new WorldOptions { Width = 540, Height = 960 })
     {
+        Game = new PlayedGame(Host);
     }
+
+    protected PlayedGame Game { get; }
 
     protected static IPlayerService Player => ContextsContainer.Get<IPlayerService>();
 

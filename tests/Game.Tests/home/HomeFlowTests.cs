@@ -1,4 +1,3 @@
-using System.Numerics;
 using Game.Tests.Application;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Reward;
@@ -87,10 +86,7 @@ public sealed class HomeFlowTests : GameRun
 
     private void TapPlay()
     {
-        var place = new Vector2(270, 185);
-        World.Pointer.Press(place);
-        Host.Run(0.1);
-        World.Pointer.Release(place);
+        Game.TapButton("Level 24");
         Settle();
     }
 

@@ -16,10 +16,6 @@ public sealed class ClumsyPlayerTests : GameRun
         RBYGVOP
         """;
 
-    private readonly PlayedGame _game;
-
-    public ClumsyPlayerTests() => _game = new PlayedGame(Host);
-
     private static InventoryService Inventory => ContextsContainer.Get<InventoryService>();
 
     private static int Lives => Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Life);
@@ -43,48 +39,48 @@ public sealed class ClumsyPlayerTests : GameRun
         }
 
         GetStuck();
-        _game.TapButton("Add Space");
+        Game.TapButton("Add Space");
         PlayOn();
 
         GetStuck();
-        _game.TapButton("Give up");
-        _game.TapButton("Play on"); // the warning worked
+        Game.TapButton("Give up");
+        Game.TapButton("Play on"); // the warning worked
         PlayOn();
 
         GetStuck();
-        _game.TapButton("Give up");
-        _game.TapButton("Give up");
-        _game.TapButton("Try again");
+        Game.TapButton("Give up");
+        Game.TapButton("Give up");
+        Game.TapButton("Try again");
         PlayOn();
 
-        _game.TapButton("icons/pause");
-        _game.TapButton("Play on");
+        Game.TapButton("icons/pause");
+        Game.TapButton("Play on");
         PlayOn();
 
-        _game.TapButton("icons/nav-settings/plain");
-        _game.TapButton("icons/nav-home/plain");
-        _game.TapButton("Play on");
+        Game.TapButton("icons/nav-settings/plain");
+        Game.TapButton("icons/nav-home/plain");
+        Game.TapButton("Play on");
         PlayOn();
 
-        _game.TapButton("icons/pause");
-        _game.TapButton("Quit level");
-        _game.TapButton("Quit level");
+        Game.TapButton("icons/pause");
+        Game.TapButton("Quit level");
+        Game.TapButton("Quit level");
         Inventory.Spend(CurrencySpendReason.None, CurrencyType.Life, Lives);
         Inventory.Earn(CurrencyType.Coin, 1000);
-        _game.TapButton("Try again");
-        _game.TapButton("Refill");
-        _game.TapButton("Home");
-        _game.TapButton("Level 24");
+        Game.TapButton("Try again");
+        Game.TapButton("Refill");
+        Game.TapButton("Home");
+        Game.TapButton("Level 24");
         PlayOn();
 
         PlayedGame.Level.LevelTimer.AddTime(-PlayedGame.Level.LevelTimer.RemainingTime);
-        _game.TapButton("Add Time");
+        Game.TapButton("Add Time");
         PlayOn();
 
-        _game.Open(LevelTexts.Board("RRR"));
+        Game.Open(LevelTexts.Board("RRR"));
         for (int x = 0; x < 3; x++)
-            _game.Tap(x, 0);
-        _game.TapButton("Next level");
+            Game.Tap(x, 0);
+        Game.TapButton("Next level");
         PlayOn();
         Assert.Equal(25, Player.GetLevel());
     }
@@ -102,8 +98,8 @@ public sealed class ClumsyPlayerTests : GameRun
         var good = LevelModelUtils.Read(LevelFormat.LevelFile.Write(LevelTexts.Board("RRR")));
         PlayedGame.Request(isSecond ? [good, broken] : [broken]);
         for (int x = 0; x < 3 && isSecond; x++)
-            _game.Tap(x, 0);
-        _game.RunUntil(() => ContextsContainer.IsHomeContext && _game.HasButton("Level 24"), "home takes touches");
+            Game.Tap(x, 0);
+        Game.RunUntil(() => ContextsContainer.IsHomeContext && Game.HasButton("Level 24"), "home takes touches");
 
         Assert.Equal((lives, false), (Lives, Player.GetIsLevelInProgress()));
         PlayedGame.Request();
@@ -112,18 +108,18 @@ public sealed class ClumsyPlayerTests : GameRun
 
     private void GetStuck()
     {
-        _game.Open(LevelTexts.Board(SevenColours));
+        Game.Open(LevelTexts.Board(SevenColours));
         for (int x = 0; x < 7; x++)
-            _game.Tap(x, 0);
-        _game.RunUntil(() => PlayedGame.State == GamePlayStateType.StuckState, "the level is lost");
+            Game.Tap(x, 0);
+        Game.RunUntil(() => PlayedGame.State == GamePlayStateType.StuckState, "the level is lost");
     }
 
     /// <summary>Not only does the board come back: a car answers the finger.</summary>
     private void PlayOn()
     {
-        _game.RunUntil(() => PlayedGame.IsPlaying, "play goes on");
+        Game.RunUntil(() => PlayedGame.IsPlaying, "play goes on");
         var car = PlayedGame.Level.CellGrid.First(cell => cell.BoardItem is { IsEnabled: true });
-        _game.Tap(car.BoardPosition.x, car.BoardPosition.y);
-        Assert.True(car.BoardItem is null, $"The car at {car.BoardPosition} does not answer.\n{_game}");
+        Game.Tap(car.BoardPosition.x, car.BoardPosition.y);
+        Assert.True(car.BoardItem is null, $"The car at {car.BoardPosition} does not answer.\n{Game}");
     }
 }

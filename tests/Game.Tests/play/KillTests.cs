@@ -10,10 +10,6 @@ namespace Game.Tests.Play;
 /// <summary>The game ends from one frame to the next, as when the power fails, and is started again.</summary>
 public sealed class KillTests : GameRun
 {
-    private readonly PlayedGame _game;
-
-    public KillTests() => _game = new PlayedGame(Host);
-
     private static InventoryService Inventory => ContextsContainer.Get<InventoryService>();
 
     [Theory]
@@ -22,8 +18,8 @@ public sealed class KillTests : GameRun
     public void A_level_in_play_is_lost_and_can_be_tried_again(int level)
     {
         Start(level);
-        _game.TapButton($"Level {level}");
-        _game.RunUntil(() => PlayedGame.IsPlaying, "the level begins");
+        Game.TapButton($"Level {level}");
+        Game.RunUntil(() => PlayedGame.IsPlaying, "the level begins");
 
         Restart(game =>
         {
@@ -37,7 +33,7 @@ public sealed class KillTests : GameRun
     public void The_first_levels_are_one_lesson_that_begins_anew()
     {
         Start();
-        var winner = new Winner(_game);
+        var winner = new Winner(Game);
         for (int level = 1; level < 3; level++)
         {
             winner.Begin(level);
@@ -58,10 +54,10 @@ public sealed class KillTests : GameRun
     {
         Start(24);
         int coins = Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Coin);
-        _game.Open(LevelTexts.Board("RRR"));
+        Game.Open(LevelTexts.Board("RRR"));
         for (int x = 0; x < 3; x++)
-            _game.Tap(x, 0);
-        _game.RunUntil(() => !PlayedGame.IsPlaying, "the level is won");
+            Game.Tap(x, 0);
+        Game.RunUntil(() => !PlayedGame.IsPlaying, "the level is won");
         EndsWithTouchesBlocked = true;
         Restart(game =>
         {

@@ -79,6 +79,9 @@ public sealed class PlayedGame(HeadlessHost host)
         Press(place);
     }
 
+    /// <summary>Presses whatever is there.</summary>
+    public void TapAt(Vector3 place) => Press(PointOf(place));
+
     public bool HasButton(string label) => Find(label) is { } button && CanTouch(button, out _);
 
     public void RunUntil(Func<bool> condition, string what, double seconds = 30)

@@ -24,62 +24,61 @@ public sealed class RandomBoardsTests : GameRun
     {
         Start(24);
         ContextsContainer.Get<InventoryService>().EarnLimitless(CurrencyType.Life, TimeSpan.FromDays(1000));
-        var game = new PlayedGame(Host);
         var dice = new Dice(1);
         int matches = 0;
         for (int seed = 0; seed < Boards; seed++)
         {
             var board = RandomBoard(seed, ref dice);
-            game.Open(board);
+            Game.Open(board);
             var rules = new Rules(board);
-            var end = Play(game, rules, ref dice);
-            CheckRest(game, end);
+            var end = Play(rules, ref dice);
+            CheckRest(end);
             matches += (rules.Start.Left - end.Left - end.Held) / 3;
         }
 
         Assert.True(matches > Boards * 3, $"Only {matches} matches: the run hardly tested any.");
-        game.Open(RandomBoard(0, ref dice)); // one on which nothing has happened yet takes touches
+        Game.Open(RandomBoard(0, ref dice)); // one on which nothing has happened yet takes touches
     }
 
-    private static BoardState Play(PlayedGame game, Rules rules, ref Dice dice)
+    private BoardState Play(Rules rules, ref Dice dice)
     {
         var state = rules.Start;
-        Compare(game, rules, state);
+        Compare(rules, state);
         while (!state.IsLost && !state.IsWon && rules.Free(state) is var free and not 0)
         {
             ulong cell = Players.Choose(LevelMaker.Play.Player.Careless, rules, state, free, ref dice);
             int index = BitOperations.TrailingZeroCount(cell);
-            game.Tap(index % Width, index / Width);
+            Game.Tap(index % Width, index / Width);
             rules.Tap(ref state, cell);
-            Compare(game, rules, state);
+            Compare(rules, state);
         }
 
         return state;
     }
 
-    private static void Compare(PlayedGame game, Rules rules, in BoardState state)
+    private void Compare(Rules rules, in BoardState state)
     {
         ulong free = 0;
         foreach (var cell in PlayedGame.Level.CellGrid)
             if (cell.BoardItem is { IsEnabled: true })
                 free |= Rules.Cell(cell.BoardPosition.y * Width + cell.BoardPosition.x);
         if (free != rules.Free(state) || PlayedGame.Holder.IsStackEmptyForNewItem() == state.IsLost)
-            Assert.Fail($"The rules free {rules.Free(state):X}, the game {free:X}; the holder should have {state.Held}.\n{game}");
+            Assert.Fail($"The rules free {rules.Free(state):X}, the game {free:X}; the holder should have {state.Held}.\n{Game}");
     }
 
-    private static void CheckRest(PlayedGame game, BoardState end)
+    private void CheckRest(BoardState end)
     {
         var expected = end.IsWon ? GamePlayStateType.WinState : end.IsLost ? GamePlayStateType.StuckState : GamePlayStateType.ActivePlayState;
         int held = end.Held;
-        game.RunUntil(() => PlayedGame.State == expected, $"the game is in {expected}");
-        game.RunUntil(() => PlayedGame.IsAtRest && PlayedGame.Holder.GetStackItemsCount() == held, $"the board rests, {held} cars in the holder");
+        Game.RunUntil(() => PlayedGame.State == expected, $"the game is in {expected}");
+        Game.RunUntil(() => PlayedGame.IsAtRest && PlayedGame.Holder.GetStackItemsCount() == held, $"the board rests, {held} cars in the holder");
         var seated = PlayedGame.Holder.GetStackItems();
         Assert.Equal(held, seated.Count);
         for (int place = 0; place < seated.Count; place++)
         {
             var there = seated[place].BoardItem.BoardItemView!.Transform.Position;
             if (Vector3.Distance(StackView.PositionInRow(place, StackView.PlaceY), there) > 0.001f)
-                Assert.Fail($"The car in place {place} stands at {there}.\n{game}");
+                Assert.Fail($"The car in place {place} stands at {there}.\n{Game}");
         }
 
         Assert.DoesNotContain(PlayedGame.Level.CellGrid, cell => cell.PathProperties.IsBlocked());

@@ -14,7 +14,7 @@ public sealed class SteadyPlayTests : GameRun
     {
         Start(24);
         if (isInPlay)
-            new PlayedGame(Host).TapButton("Level 24");
+            Game.TapButton("Level 24");
         Watch(10 * 60); // pools fill, cars fall asleep
 
         int allocating = Watch(Seconds * 60);

@@ -12,16 +12,12 @@ public sealed class WholeGameTests : GameRun
     private const int LevelsWithRepeats = 500;
     private const long MostGrowth = 500_000; // bytes
 
-    private readonly PlayedGame _game;
-
-    public WholeGameTests() => _game = new PlayedGame(Host);
-
     /// <summary>By then every kind of level has been seen, so from there on the game must not grow any more.</summary>
     [Fact]
     public void Every_level_can_be_won_one_after_another_from_the_first_start()
     {
         GameStart.Begin(World);
-        _game.TapButton("Let's go");
+        Game.TapButton("Let's go");
         WinLevels(1, Levels);
         var before = Weigh();
         WinLevels(Levels + 1, LevelsWithRepeats);
@@ -33,7 +29,7 @@ public sealed class WholeGameTests : GameRun
 
     private void WinLevels(int first, int last)
     {
-        var winner = new Winner(_game);
+        var winner = new Winner(Game);
         for (int level = first; level <= last; level++)
         {
             winner.Begin(level);
@@ -45,8 +41,8 @@ public sealed class WholeGameTests : GameRun
     /// <summary>What there is while a small board rests. The player then goes on with the next level.</summary>
     private Weight Weigh()
     {
-        _game.Open(LevelTexts.Board("RRR"));
-        _game.Run(5);
+        Game.Open(LevelTexts.Board("RRR"));
+        Game.Run(5);
         var weight = new Weight(
             World.Scenes.Loaded.Sum(scene => scene.Roots.Sum(CountObjects)),
             SignalBus.Bus.HandlerCount,

@@ -6,8 +6,6 @@ namespace Game.Tests.Gameplay.UI;
 
 public sealed class QuitTests : PlayFlowTest
 {
-    private static readonly System.Numerics.Vector3 Cog = new(4.56f, 8.72f, 0);
-
     [Fact]
     public void A_minimised_level_waits_behind_the_pause()
     {
@@ -25,7 +23,7 @@ public sealed class QuitTests : PlayFlowTest
     [Fact]
     public void A_won_level_has_no_pause_any_more()
     {
-        PlayRow(0, 0, 0);
+        PlayRow("RRR");
         Host.RunUntil(() => Level.LevelWinLoseHandler.IsEnding, 8);
         Host.SetPaused(true);
         Host.SetPaused(false);
@@ -92,10 +90,8 @@ public sealed class QuitTests : PlayFlowTest
         }
         else
         {
-            var plane = ContextsContainer.Get<GamePlayUI>().Transform;
-            Tap(plane.ToWorld(Cog));
-            Host.Run(1);
-            Tap(plane.ToWorld(Cog with { Y = Cog.Y - 3.7f }));
+            Tap("icons/nav-settings/plain");
+            Tap("icons/nav-home/plain");
         }
 
         Host.Run(1);

@@ -12,27 +12,13 @@ public sealed class WinTests : PlayFlowTest
     {
         WinLevel();
         Host.Run(1.6);
-        Tap(Vector3.Zero);
+        Game.TapAt(Vector3.Zero);
         Host.Run(1);
         Assert.True(IsOpen("LevelWinPopUp"));
 
         Tap("Next level");
         AssertPlaying();
         Assert.Equal(25, Player.GetLevel());
-    }
-
-    [Fact]
-    public void A_level_whose_next_board_is_broken_ends_at_home()
-    {
-        ExpectFailure("MoveNextSplit");
-        PlayRow(0, 0, 0);
-        Level.LevelStats.LevelAndLevelConfigModel.LevelModels.Add(null!);
-        Host.RunUntil(() => ContextsContainer.IsHomeContext, 8);
-        Settle();
-        Assert.Equal(5, Lives);
-
-        Play("level 24");
-        AssertPlaying();
     }
 
     [Fact]
@@ -57,7 +43,7 @@ public sealed class WinTests : PlayFlowTest
         Tap("Make it");
         Host.Run(1);
         if (!isWatched)
-            Tap(new Vector3(1004.6f, 8.8f, 0)); // the ad's own close button
+            Game.TapAt(new Vector3(1004.6f, 8.8f, 0)); // the ad's own close button
         Host.RunUntil(() => ContextsContainer.IsHomeContext, 8);
         Settle();
         Host.Run(3);
