@@ -11,6 +11,9 @@ public sealed class SplashView : Component, IFrameHook
 
     public required TextRenderer Text { get; init; }
 
+    /// <summary>Off while the player is asked something: the game waits for an answer then.</summary>
+    public void ShowProgress(bool isShown) => Text.Object.SetActive(isShown);
+
     public void Show() => Object.SetActive(true);
 
     public void RequestHiding() => Hide();

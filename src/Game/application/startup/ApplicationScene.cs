@@ -5,7 +5,6 @@ using Modules.Contexts.Application.Ads.Local;
 using Modules.Contexts.Application.Loading;
 using Modules.Contexts.Application.Sound;
 using Modules.Contexts.Home.Scenery;
-using Modules.Contexts.Home.UI;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Startup;
@@ -13,6 +12,8 @@ namespace Modules.Contexts.Application.Startup;
 /// <summary>The first scene. It stays loaded until the game ends.</summary>
 public static class ApplicationScene
 {
+    private const float LoadingY = -6.9f;
+
     public static void Build(Scene scene)
     {
         var camera = new Camera { IsOrthographic = true, OrthographicSize = Kit.View.Y / 2 };
@@ -56,9 +57,8 @@ public static class ApplicationScene
             .With(new SortingGroup { Layer = Layers.Loading })
             .Add(
                 Street.Create(),
-                Kit.BottomBar(BottomBar.Top),
                 Kit.Plate("Wexmoor", height: 2.2f).Object.At(0, 7.9f),
-                text.Object.At(0, -6.6f));
+                new GameObject("Lower edge").With(new LowerEdgeKeeper()).Add(text.Object.At(0, LoadingY)));
         return splash;
     }
 }

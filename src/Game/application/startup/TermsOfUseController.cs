@@ -1,15 +1,20 @@
+using Engine.Animation;
 using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Startup;
 
-/// <summary>The first thing a new player sees: what playing means, and one button to begin.</summary>
+/// <summary>The first thing a new player sees: a car on the street says what playing means, and one button begins.</summary>
 public sealed class TermsOfUseController : Component
 {
     private const string Welcome = "Welcome to the hill town.\nPlease agree to our terms.";
     private const string Terms = "Play for fun, play fair.\nThe game comes as it is.";
     private const string Privacy = "Your progress stays on\nthis computer.";
+
+    private const float WordsY = 0.74f;
+    private const float ButtonY = -6.3f;
+    private const float AsideY = -8.15f;
 
     private readonly TaskCompletionSource<bool> _showTaskCompletionSource = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
@@ -17,17 +22,17 @@ public sealed class TermsOfUseController : Component
     {
         var view = new TermsOfUseController();
         var text = Kit.Text(Welcome);
-        var panel = Kit.Panel("Welcome",
-            Kit.Stage(Kit.Picture("scene/hero-car")),
-            text,
-            Kit.Row(
-                Kit.QuietButton("Terms", () => text.Text = Terms, 3.9f),
-                Kit.QuietButton("Privacy", () => text.Text = Privacy, 3.9f)),
-            Kit.MainButton("Let's go", view.CompleteShowTask));
+        var words = Kit.Bubble(text);
+        words.Object.Add(new HopsIn());
         new GameObject("Terms of use")
             .With(new SortingGroup { Layer = Layers.Loading, Order = 1 })
             .With(view)
-            .Add(Kit.Blocker().Object, Kit.Dimmer().Object, panel.Object);
+            .Add(Kit.Blocker().Object, new GameObject("Lower edge").With(new LowerEdgeKeeper()).Add(
+                words.Object.At(0, WordsY),
+                Kit.MainButton("Let's go", view.CompleteShowTask).Object.At(0, ButtonY),
+                Kit.Row(
+                    Kit.QuietButton("Terms", () => text.Text = Terms, 3.45f),
+                    Kit.QuietButton("Privacy", () => text.Text = Privacy, 3.45f)).Object.At(0, AsideY)));
         return view;
     }
 
@@ -41,5 +46,5 @@ public sealed class TermsOfUseController : Component
 
     public Task GetCloseTask() => _showTaskCompletionSource.Task;
 
-    protected override void OnEnabled() => PopUpMotion.Come(Object.GetBelow<PanelView>()!.Object);
+    protected override void OnEnabled() => PopUpMotion.PopParts(Sequence.On(Object), Object);
 }

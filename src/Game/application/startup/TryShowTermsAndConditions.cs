@@ -1,4 +1,5 @@
 using Engine.Hosting;
+using Modules.Contexts.Application.Loading;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Startup;
@@ -17,8 +18,12 @@ public sealed class TryShowTermsAndConditions(Func<TermsOfUseController> templat
         var view = template();
         view.Object.SetActive(false);
         applicationUIRoot.Object.Add(view.Object);
+        applicationUIRoot.Refit();
+        var splash = ContextsContainer.Get<SplashView>();
+        splash.ShowProgress(false);
         view.Show();
         await view.GetCloseTask();
+        splash.ShowProgress(true);
         SignalBus.Get<DisableInputSignal>().Invoke();
         settings.SetInt(AcceptedTermsAndConditionsKey, 1);
     }

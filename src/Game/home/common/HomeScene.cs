@@ -10,7 +10,7 @@ namespace Modules.Contexts.Home.Common;
 public static class HomeScene
 {
     private const float CountersY = 8.72f;
-    private const float PlayButtonY = -5.95f;
+    private const float PlayButtonY = -6.9f;
 
     public static void Build(Scene scene)
     {
@@ -20,7 +20,7 @@ public static class HomeScene
         var counters = new GameObject("Counters").At(0, CountersY).With(new SortingGroup { Layer = Layers.Bars }).Add(
             CurrencyCounters.Coins().Object.At(CurrencyCounters.CoinsX, 0),
             CurrencyCounters.Lives().Object.At(-CurrencyCounters.CoinsX, 0));
-        var bottomBar = BottomBar.Create();
+        var bottomBar = new GameObject("Bottom bar"); // empty as long as there is one page: the street goes on below it
         var home = new HomeController
         {
             TopUi = counters.Transform,
@@ -32,7 +32,8 @@ public static class HomeScene
         scene.Add(new GameObject("Camera").At(0, 0, -10).With(camera).With(cameraController));
         scene.Add(new GameObject("Home").With(root).Add(
             Street.Create(),
-            new GameObject("Page").With(home).Add(counters, playButton.Object.At(0, PlayButtonY)),
+            new GameObject("Page").With(home).Add(
+                counters, new GameObject("Lower edge").With(new LowerEdgeKeeper()).Add(playButton.Object.At(0, PlayButtonY))),
             bottomBar));
         scene.Add(new GameObject("Services").With(new SceneContext()).With(new HomeContextInstaller
         {

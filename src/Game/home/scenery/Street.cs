@@ -11,7 +11,7 @@ public static class Street
     private const int SkyColor = 0x5B8FE0;
 
     /// <summary>A high window shows more sky, a wide one more of the coast.</summary>
-    public static GameObject Create() => new GameObject("Street").Add(
+    public static GameObject Create() => new GameObject("Street").With(new LowerEdgeKeeper()).Add(
         Sky(),
         Mirrored(-1),
         Mirrored(1),

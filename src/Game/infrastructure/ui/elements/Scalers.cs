@@ -59,3 +59,12 @@ public sealed class TiledSpriteScaler : Component, IScalable
 
     protected override void OnCreated() => _ = OriginalSize;
 }
+
+/// <summary>Stays as far from the window's lower edge as it is from the view's, however high the window is.</summary>
+public sealed class LowerEdgeKeeper : Component, IScalable
+{
+    public bool IsScalable => true;
+
+    public void Scale(Vector3 scaleRatio) =>
+        Transform.LocalPosition = Transform.LocalPosition with { Y = (1 - scaleRatio.Y) * Kit.View.Y / 2 };
+}
