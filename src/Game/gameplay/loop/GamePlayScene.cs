@@ -29,7 +29,7 @@ public static class GamePlayScene
         float roadTop = new BoardPositionManager().AreaMin.Y;
         var road = new WindowGround(screenEdges, area => HolderGround.New(area.Width, roadTop - area.Min.Y, WallStyles.Chosen));
         var ground = new GameObject("Ground").With(stackView).With(superUndoView).Add(
-            new GameObject("Road").At(0, roadTop).With(road),
+            new GameObject("Road").At(0, roadTop).With(road).Add(NappingCat.Create().At(HolderGround.CatPlace.X, HolderGround.CatPlace.Y)),
             items,
             new GameObject("Particles").With(particles),
             new GameObject("Skid marks").With(skidMarks));

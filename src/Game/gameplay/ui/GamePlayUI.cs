@@ -9,6 +9,10 @@ namespace Modules.Contexts.GamePlay.UI;
 public sealed class GamePlayUI : PerspectiveUIRoot
 {
     private LevelTextView _levelText = null!;
+    private Daybreak _daybreak = null!;
+
+    /// <summary>Called when a level starts in the place of whatever was seen before.</summary>
+    public void LightUp() => _daybreak.Begin();
 
     /// <summary>Called for each board of a level.</summary>
     public void OnLevelStart(LevelAndLevelConfigModel level, int splitIndex)
@@ -21,7 +25,7 @@ public sealed class GamePlayUI : PerspectiveUIRoot
 
     protected override void OnCreated()
     {
-        Object.Add(PlayHud.Create(out _levelText));
+        Object.Add(PlayHud.Create(out _levelText, out _daybreak));
         base.OnCreated();
     }
 }

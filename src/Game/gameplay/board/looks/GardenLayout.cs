@@ -18,9 +18,11 @@ public sealed class GardenLayout(BoardOutline outline)
     private const float Overhang = 0.6f;
 
     private readonly Random _random = new(Seed);
-    private readonly List<(Func<Vector2, float, GameObject> Kind, Vector2 Place, float Reach)> _taken = [];
+    private readonly List<(Func<Vector2, float, GameObject>? Kind, Vector2 Place, float Reach)> _taken = [];
 
     public List<GameObject> Plants { get; } = [];
+
+    public void KeepFree(Vector2 place, float reach) => _taken.Add((null, place, reach));
 
     /// <summary>Moves a flower from the middle only towards where the wall goes on.</summary>
     public void PlantOnWall(Vector2 cell, WallDirectionSetterComponent wall)

@@ -20,6 +20,12 @@ public static class HolderGround
     /// <summary>The middle of the lawn below the road.</summary>
     private const float LawnY = -2.85f;
 
+    /// <summary>Where the lawn on which cars may stand ends and the garden begins.</summary>
+    private const int GardenRow = -3;
+
+    /// <summary>Where somebody naps in the garden.</summary>
+    public static readonly Vector2 CatPlace = new(1.7f, -4.4f);
+
     /// <summary>From bay to bay.</summary>
     public const float Pitch = 1.133f;
 
@@ -51,7 +57,21 @@ public static class HolderGround
             .Add(BoardGround.Floor(PlainTextures.White, min, max, material))
             .Add(new GameObject("hedge").At(0, 0.5f - RoadHeight).With(new MeshRenderer { Mesh = WallMesh.Build(outline, style) }))
             .Add(new GameObject("stops").With(new MeshRenderer { Mesh = WheelStops() }))
-            .Add(style == WallStyle.Hedge ? Flowers(max.X - min.X) : []);
+            .Add(style == WallStyle.Hedge ? Flowers(max.X - min.X) : [])
+            .Add(PlantGarden(min, max, style, half));
+    }
+
+    /// <summary>Below the lawn; the window may cut what grows at its edge.</summary>
+    private static GameObject[] PlantGarden(Vector2 min, Vector2 max, WallStyle style, int half)
+    {
+        var layout = new GardenLayout(new BoardOutline(-half, GardenRow, half, 0, static (_, _) => true));
+        Vector2 from = new(min.X, min.Y - 0.5f), to = new(max.X, GardenRow);
+        layout.KeepFree(CatPlace, 0.9f);
+        layout.PlantOutside(Garden.Parasol, from, to, 3.2f, 0.5f, 0.6f);
+        layout.PlantOutside(Garden.Tree, from, to, 0.9f, 0.4f, 0.52f);
+        if (style == WallStyle.Hedge)
+            layout.PlantOutside(Garden.Lavender, from, to, 0.5f, 0.23f, 0.29f);
+        return [.. layout.Plants];
     }
 
     /// <summary>Beside the cars that Super Undo may put on the lawn.</summary>

@@ -53,6 +53,7 @@ public sealed class BasicLevelManager(
 
         LoadLevel();
         services.GamePlayUI.OnLevelStart(_levelAndLevelConfigModel, _splitIndex);
+        services.GamePlayUI.LightUp();
         _level.StartLevel(_levelAndLevelConfigModel);
         EnableLevel();
         _level.PostStart();

@@ -14,11 +14,15 @@ public sealed class BoosterButtonAnimationHandler : Component
     /// <summary>From left to right.</summary>
     public required GameObject[] Boosters { get; init; }
 
+    /// <summary>Lies below the boosters. Without any of them the garden is seen there.</summary>
+    public required GameObject Bar { get; init; }
+
     public FailFlowAnimationConfig AnimationConfig { get; init; } = FailFlowAnimationConfig.Default;
 
     protected override void OnCreated()
     {
         _rests = Array.ConvertAll(Boosters, booster => booster.Transform.LocalPosition);
+        ShowBar();
         SignalBus.Get<OnLevelStartedSignal>().Subscribe(PlayLevelEnterenceAnimation);
         SignalBus.Get<ShowBoosterButtons>().Subscribe(ShowAfterStuck);
         SignalBus.Get<ShowBoosterButtonsWithQuitDelay>().Subscribe(ShowAfterPause);
@@ -37,7 +41,13 @@ public sealed class BoosterButtonAnimationHandler : Component
         SignalBus.Get<HideBoosterButtonsImmediately>().Unsubscribe(HideImmediately);
     }
 
-    private void PlayLevelEnterenceAnimation() => ShowBoosterButtonsWithDelay(AnimationConfig.LevelIntroduceDelay);
+    private void ShowBar() => Bar.SetActive(Array.Exists(Boosters, static place => place.Children.Count > 0));
+
+    private void PlayLevelEnterenceAnimation()
+    {
+        ShowBar();
+        ShowBoosterButtonsWithDelay(AnimationConfig.LevelIntroduceDelay);
+    }
 
     private void ShowAfterStuck() => ShowBoosterButtonsWithDelay(AnimationConfig.LeftBooster.EnterDelay);
 

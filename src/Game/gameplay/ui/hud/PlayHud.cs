@@ -19,21 +19,25 @@ public static class PlayHud
     // Inside of the interface plane's own order.
     private const int Veil = 10;
     private const int Settings = 20;
+    private const int Dark = 30;
 
-    public static GameObject Create(out LevelTextView levelText)
+    public static GameObject Create(out LevelTextView levelText, out Daybreak daybreak)
     {
         levelText = LevelTextView.Create();
+        daybreak = Daybreak.Create(Dark);
+        var bar = BottomBar(BarTop);
         var boosters = new GameObject[4];
         for (int i = 0; i < boosters.Length; i++)
             boosters[i] = new GameObject($"Booster {i + 1}").At((i - 1.5f) * BoosterDistance, BoosterY);
 
         return new GameObject("Around the board").With(new SortingGroup { Layer = Layers.Bars }).Add(
             RedAlert.Create(),
-            BottomBar(BarTop),
-            new GameObject("Boosters").With(new BoosterButtonAnimationHandler { Boosters = boosters }).Add(boosters),
+            bar,
+            new GameObject("Boosters").With(new BoosterButtonAnimationHandler { Boosters = boosters, Bar = bar }).Add(boosters),
             new GameObject("Titles").At(0, TitleY).Add(levelText.Object).With(new LevelTextAnimationHandler { LevelText = levelText.Object }),
             new GameObject("Pause").At(3.42f, TitleY).With(OpenLevelPausePopupButton.Create()),
             InLevelSettingsButton.Create(new(4.56f, TitleY), Veil, Settings),
-            GameplayCoinCurrencySortOrderHandler.Create(CurrencyCounters.Coins()).At(CurrencyCounters.CoinsX, TitleY));
+            GameplayCoinCurrencySortOrderHandler.Create(CurrencyCounters.Coins()).At(CurrencyCounters.CoinsX, TitleY),
+            daybreak.Object);
     }
 }
