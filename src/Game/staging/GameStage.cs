@@ -15,9 +15,6 @@ namespace Modules.Staging;
 /// <summary>What the words of a stage script mean in this game.</summary>
 public sealed class GameStage(World world) : IStageGame
 {
-    /// <summary>From here on a won level ends with its pop-ups instead of flowing into the next one.</summary>
-    private const int FirstLevelWithAnEnd = 5;
-
     public bool IsAtRest => !CommandExecutor.IsExecuting && !IsTrafficMoving;
 
     private static bool IsTrafficMoving =>
@@ -36,7 +33,8 @@ public sealed class GameStage(World world) : IStageGame
     {
         var board = LevelModelUtils.Read(File.ReadAllText(levelFile)); // at once: game time doesn't wait for a disk
         await StartedUp();
-        await Play(Math.Max(FirstLevelWithAnEnd, ContextsContainer.Get<IPlayerService>().GetLevel()), new LevelAndLevelConfigModel
+        // Later levels end with their pop-ups instead of flowing into the next one.
+        await Play(Math.Max(FirstLevels.FirstFromHome, ContextsContainer.Get<IPlayerService>().GetLevel()), new LevelAndLevelConfigModel
         {
             LevelNameForUsers = board.LevelId ?? Path.GetFileNameWithoutExtension(levelFile),
             LevelModels = [board],

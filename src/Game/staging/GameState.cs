@@ -9,8 +9,6 @@ namespace Modules.Staging;
 /// <summary>The board, the holder and how the level stands, for scripts and for players that are programs.</summary>
 internal static class GameState
 {
-    private const int CarsOfAMatch = 3;
-
     public static string Describe(ILevelManager levels)
     {
         var level = levels.CurrentLevel;
@@ -32,7 +30,7 @@ internal static class GameState
             tappable,
             cells,
             holder = holder.GetStackItems().OrderBy(item => item.WorldPosition.X).Select(item => NameOf(ColorOf(item.BoardItem))),
-            matches = level.LevelStats.MatchedCarCount / CarsOfAMatch,
+            matches = level.LevelStats.MatchedCarCount / StackGroup.FullSize,
             state = levels.LevelState switch
             {
                 LevelState.Win => "won",

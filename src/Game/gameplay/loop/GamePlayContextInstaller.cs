@@ -77,7 +77,8 @@ public sealed class GamePlayContextInstaller : MonoInstaller
         var history = new ActionHistory();
         var strategies = new BoardItemStrategyPool();
         var levelEnd = new LevelEndAnimationConfig();
-        var traffic = new LevelTrafficController { LevelSplitMover = new LevelSplitMover(levelEnd, ScreenEdgeDetector) };
+        var splitMover = new LevelSplitMover(levelEnd, ScreenEdgeDetector);
+        var traffic = new LevelTrafficController { LevelSplitMover = splitMover };
         var board = new BoardServices
         {
             Updater = updater,
@@ -98,9 +99,10 @@ public sealed class GamePlayContextInstaller : MonoInstaller
             BoardItemRoot, colliders, destroySystem, new CarVisuals(BoardItemRoot, visuals, strategies),
             new CarSurroundings(positionInfo, CarSkidMarkLineService, ParticleService));
 
-        foreach (var service in (IInitializable[])[items, history, strategies, traffic])
-            Container.RegisterSingletonUsingInstance(service);
-        Container.RegisterSingletonUsingInstance(traffic, autoInitialize: false);
+        Container.RegisterSingletonUsingInstance(items);
+        Container.RegisterSingletonUsingInstance(history);
+        Container.RegisterSingletonUsingInstance(strategies);
+        Container.RegisterSingletonUsingInstance(traffic);
         Container.RegisterSingletonUsingInstance(board.StackController);
         Container.RegisterSingletonUsingInstance(superUndo);
         Container.RegisterSingletonUsingInstance(new LevelServices
@@ -111,6 +113,7 @@ public sealed class GamePlayContextInstaller : MonoInstaller
             BoardPositionManager = new BoardPositionManager(),
             BoardPositionInfoProvider = positionInfo,
             LevelTrafficController = traffic,
+            LevelSplitMover = splitMover,
             StackController = board.StackController,
             StackView = StackView,
             SuperUndoLogicHandler = superUndo,

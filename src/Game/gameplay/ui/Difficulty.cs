@@ -7,6 +7,8 @@ namespace Modules.Contexts.GamePlay.UI;
 /// <summary>How screens show that a level is hard.</summary>
 internal static class Difficulty
 {
+    private const string Chili = "icons/chili";
+
     public static Mood ToMood(this LevelDifficultyType difficulty) => difficulty switch
     {
         LevelDifficultyType.Hard => Mood.Hard,
@@ -14,11 +16,20 @@ internal static class Difficulty
         _ => Mood.Normal,
     };
 
-    /// <summary>Hangs the chili on a panel's title; normal levels have none.</summary>
+    /// <summary>Hangs the tag on a panel's title; normal levels have none.</summary>
     public static PanelView WithDifficulty(this PanelView panel, LevelDifficultyType difficulty) => difficulty switch
     {
-        LevelDifficultyType.Hard => panel.Hang(Tag("Hard", "icons/chili"), new(0.5f, 1), new(1, 0.6f)),
-        LevelDifficultyType.SuperHard => panel.Hang(Tag("Super hard", "icons/chili"), new(0.5f, 1), new(0.8f, 0.6f)),
+        LevelDifficultyType.Hard => panel.Hang(HardTag(), new(0.5f, 1), new(1, 0.6f)),
+        LevelDifficultyType.SuperHard => panel.Hang(SuperHardTag(), new(0.5f, 1), new(0.8f, 0.6f)),
         _ => panel,
     };
+
+    public static CounterView HardTag() => Tag("Hard", Chili);
+
+    /// <summary>With a second chili.</summary>
+    public static CounterView SuperHardTag()
+    {
+        var tag = Tag("Super hard", Chili);
+        return tag.With(Icon(Chili, 0.8f), tag.Size.X / 2 + 0.05f);
+    }
 }

@@ -2,6 +2,7 @@ using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Notification;
 using Modules.Contexts.Application.Player;
+using Modules.Contexts.GamePlay.Levels;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.Common;
@@ -9,8 +10,6 @@ namespace Modules.Contexts.Home.Common;
 /// <summary>Shows home, or sends a player who is still learning straight into play.</summary>
 public sealed class BootstrapHomeContextCommand : ICommand
 {
-    private const int FirstLevelWithHome = 5;
-
     public Task ExecuteAsync()
     {
         EventSender.Instance?.SendBootstrapHomeContextStartedEvent();
@@ -19,9 +18,8 @@ public sealed class BootstrapHomeContextCommand : ICommand
         ContextsContainer.Get<NotificationService>().SendD1RetNotification();
 
         var player = ContextsContainer.Get<IPlayerService>();
-        if (player.GetLevel() < FirstLevelWithHome)
+        if (player.GetLevel() < FirstLevels.FirstFromHome)
         {
-            // The first levels are one lesson: whoever left it begins it again.
             if (player.GetLevel() != 1)
                 player.SetLevel(1);
             CommandExecutor.QueueCommand(CommandPool.GetCommand<HomeSceneToGamePlaySceneCommand>());

@@ -5,6 +5,7 @@ using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.GamePlay.Serialization;
+using Modules.Contexts.GamePlay.UI;
 using Modules.Contexts.Home.Common;
 using Modules.Infrastructure;
 
@@ -38,7 +39,7 @@ public sealed class PlayButtonContainer : Component
     public void SetButton(int level, LevelDifficultyType difficultyType)
     {
         var face = Button.Look();
-        face.Wear(PlayButtonTemplate.Look((Mood)difficultyType));
+        face.Wear(PlayButtonTemplate.Look(difficultyType.ToMood()));
         face.Text = string.Format(CultureInfo.InvariantCulture, "Level {0}", level);
         LevelText.LocalPosition = difficultyType == LevelDifficultyType.Regular ? LevelTextPosition : LevelTextPositionBelowTag;
         TagPivot.SetActive(difficultyType != LevelDifficultyType.Regular);

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Content;
 using Engine.Rendering;
 using Engine.Scenes;
+using Modules.Contexts.GamePlay.UI;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.UI;
@@ -37,9 +38,7 @@ public static class PlayButtonTemplate
     public static PlayButtonContainer Create()
     {
         var button = Kit.ButtonOf(new PlayButton(), Look(Mood.Normal), "Level 1", () => { });
-        var hard = Kit.Tag("Hard", "icons/chili");
-        var superHard = Kit.Tag("Super hard", "icons/chili");
-        superHard.With(Kit.Icon("icons/chili", 0.8f), superHard.Size.X / 2 + 0.05f);
+        var (hard, superHard) = (Difficulty.HardTag(), Difficulty.SuperHardTag());
         var load = Emitter(Gathering);
         var hit = Emitter(Burst);
         var tagHit = Emitter(Burst with { Burst = 8, Area = new Vector2(0.8f, 0.2f), Size = (0.15f, 0.3f) });

@@ -9,7 +9,7 @@ namespace Modules.Infrastructure;
 /// Loads big templates by name, ahead of use and the urgent ones first, and keeps their instances for reuse. Names are compared in
 /// lower case. One that doesn't exist is reported once; whoever waits for it goes on without it.
 /// </summary>
-public sealed class AssetManager : Component, IFrameHook
+public sealed class AssetManager : Component
 {
     private const int LowestPriority = 10000000;
 
@@ -17,11 +17,8 @@ public sealed class AssetManager : Component, IFrameHook
     {
         public readonly string Id = id;
         public readonly int Priority = priority;
-        public bool DidRequestSent;
-        public bool IsMissing;
+        public bool IsOver;
         public Func<GameObject>? Template;
-
-        public bool IsOver => Template is not null || IsMissing;
     }
 
     private readonly List<ResourcesLoadRequest> _loadRequestsById = [];
@@ -102,13 +99,6 @@ public sealed class AssetManager : Component, IFrameHook
 
     public Task WaitForInitializationAsync() => Task.CompletedTask;
 
-    public void OnFrame(float seconds)
-    {
-        foreach (var request in _loadRequestsById)
-            if (!request.DidRequestSent && !request.IsOver)
-                LoadAsync(request).Forget();
-    }
-
     private GameObject? TakeParked(string id)
     {
         if (_instantiatedObjectPool.TryGetValue(id, out var parked))
@@ -128,7 +118,6 @@ public sealed class AssetManager : Component, IFrameHook
 
     private async Task LoadAsync(ResourcesLoadRequest request)
     {
-        request.DidRequestSent = true;
         await World.Current.Time.NextFrame();
         Load(request);
     }
@@ -141,11 +130,10 @@ public sealed class AssetManager : Component, IFrameHook
         }
         finally
         {
-            request.DidRequestSent = false;
-            request.IsMissing = request.Template is null; // also after an error: somebody may be waiting
+            request.IsOver = true; // also after an error: somebody may be waiting
         }
 
-        if (!request.IsMissing)
+        if (request.Template is not null)
             return;
         FirebaseCrashlyticsWrapper.LogExceptionImportant(
             new HandledException($"AssetManager Load There is no template \"{request.Id}\".", "AssetManager"));

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Rendering;
 using Engine.Scenes;
+using Modules.Contexts.GamePlay.Motion.Holder;
 
 namespace Modules.Contexts.GamePlay.Board;
 
@@ -10,8 +11,6 @@ namespace Modules.Contexts.GamePlay.Board;
 /// </summary>
 public static class HolderGround
 {
-    public const int Places = 7;
-
     /// <summary>The lane on which cars come along.</summary>
     public const float LaneHeight = 0.83f;
 
@@ -30,7 +29,7 @@ public static class HolderGround
     public const float Pitch = 1.133f;
 
     /// <summary>The middle of a bay.</summary>
-    public static Vector2 Bay(int place) => new((place - (Places - 1) / 2f) * Pitch, -(LaneHeight + RoadHeight) / 2);
+    public static Vector2 Bay(int place) => new((place - (HolderRules.StackCapacity - 1) / 2f) * Pitch, -(LaneHeight + RoadHeight) / 2);
 
     /// <param name="width">How much is seen of the road, from side to side.</param>
     /// <param name="height">Down to the end of the lawn.</param>
@@ -86,7 +85,7 @@ public static class HolderGround
     private static Mesh WheelStops()
     {
         var builder = new MeshBuilder();
-        for (int i = 0; i < Places; i++)
+        for (int i = 0; i < HolderRules.StackCapacity; i++)
         {
             var at = new Vector3((Bay(i) - new Vector2(0, 0.53f)) / Toys.Scale, 0);
             builder.Loft(Toys.Brass, [Ring(0.30f, 0.065f, 0), Ring(0.30f, 0.065f, 0.07f), Ring(0.28f, 0.045f, 0.095f)], cap: 0.004f);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Scenes;
 using Modules.Contexts.Application.Player;
+using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Motion;
 using Modules.Infrastructure;
 
@@ -9,11 +10,8 @@ namespace Modules.Contexts.GamePlay.Board;
 /// <summary>Tyre marks on the ground, where cars take a sharp corner. All of them are made once.</summary>
 public sealed class CarSkidMarkLineService(CarSkidMarkLineConfig config) : Component, IInitializable
 {
-    /// <summary>The first levels keep the ground clean.</summary>
-    private const int FirstLevel = 5;
-
     private readonly List<SkidMarkLineRendererView> _lineRendererViews = [];
-    private readonly Random _random = new(FirstLevel);
+    private readonly Random _random = new(1);
     private IPlayerService _playerService = null!;
 
     public void Initialize()
@@ -30,8 +28,8 @@ public sealed class CarSkidMarkLineService(CarSkidMarkLineConfig config) : Compo
 
     public void PlaySkidMarkLine(Vector3 position, SkidMarkSumDirection direction, float velocity, Quaternion rotation)
     {
-        if (_playerService.GetLevel() < FirstLevel)
-            return;
+        if (_playerService.GetLevel() < FirstLevels.FirstFromHome)
+            return; // the lesson keeps the ground clean
         var length = config.UseLongLines && velocity > config.VelocityMidPoint ? SkidMarkLengthType.Long : SkidMarkLengthType.Short;
         if (GetSkidLineForDirectionAndSpeed(direction, length) is not { } view)
             return;

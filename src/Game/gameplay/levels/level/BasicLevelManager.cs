@@ -143,14 +143,13 @@ public sealed class BasicLevelManager(
 
             _level = new BasicLevel(services);
             _level.Initialize(_splitIndex);
-            var mover = (LevelSplitMover)services.LevelTrafficController.LevelSplitMover!;
-            _level.SpawnerSystem.AddXOffset(mover.Distance);
+            _level.SpawnerSystem.AddXOffset(services.LevelSplitMover.Distance);
             _level.StartLevel(_levelAndLevelConfigModel);
             isBuilt = true;
             _level.SetSmoke(false);
             services.GamePlayUI.OnLevelStart(_levelAndLevelConfigModel, _splitIndex);
             PlayEnterSound();
-            await mover.ChangeLevels(old, _level);
+            await services.LevelSplitMover.ChangeLevels(old, _level);
         }
         catch (Exception e)
         {

@@ -22,6 +22,8 @@ public sealed class LevelServices
 
     public required LevelTrafficController LevelTrafficController { get; init; }
 
+    public required LevelSplitMover LevelSplitMover { get; init; }
+
     public required StackController StackController { get; init; }
 
     public required StackView StackView { get; init; }

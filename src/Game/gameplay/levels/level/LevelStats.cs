@@ -2,6 +2,7 @@ using Modules.Contexts.Application.Player;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Motion;
+using Modules.Contexts.GamePlay.Motion.Holder;
 using Modules.Contexts.GamePlay.Serialization;
 using Modules.Infrastructure;
 
@@ -10,8 +11,6 @@ namespace Modules.Contexts.GamePlay.Levels;
 /// <summary>What a board holds and what the player did on it, for analytics and for the price of playing on.</summary>
 public sealed class LevelStats : IDisposable
 {
-    private const int CarsOfAMatch = 3;
-
     private readonly int _progress;
     private readonly BoardContents _contents;
     private readonly BoosterStats _boosterStats;
@@ -63,7 +62,7 @@ public sealed class LevelStats : IDisposable
                 TotalMoveCount++;
                 break;
             case GameActionType.Match or GameActionType.UseMagnet:
-                MatchedCarCount += CarsOfAMatch;
+                MatchedCarCount += StackGroup.FullSize;
                 break;
             case GameActionType.SpawnElevatorLayer:
                 ElevatorOpened++;

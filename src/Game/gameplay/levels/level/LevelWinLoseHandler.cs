@@ -3,6 +3,7 @@ using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.Sound;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.Loop;
+using Modules.Contexts.GamePlay.Motion.Holder;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.Levels;
@@ -13,9 +14,6 @@ namespace Modules.Contexts.GamePlay.Levels;
 /// </summary>
 public sealed class LevelWinLoseHandler(CellGrid cellGrid, LevelServices services, LevelTimer levelTimer) : IFrameUpdate, IDisposable
 {
-    private const int HolderPlaces = 7;
-    private const int LastTutorialLevel = 3;
-
     private Tween? _tween;
     private bool _isLevelWinRequested;
     private LevelWinLoseReason _levelWinLoseReason;
@@ -69,7 +67,7 @@ public sealed class LevelWinLoseHandler(CellGrid cellGrid, LevelServices service
             || services.StackController.GetStackItemsCount() > 0)
             return;
         SignalBus.Get<DisableInputSignal>().Invoke();
-        if (ContextsContainer.Get<IPlayerService>().GetLevel() <= LastTutorialLevel)
+        if (ContextsContainer.Get<IPlayerService>().GetLevel() <= FirstLevels.LastFlowing)
             delay = services.LevelEndAnimationConfig.TutorialLevelEndDelay;
         _isLevelWinRequested = true;
         TryPlaySplitMoveSound(delay);
@@ -119,7 +117,7 @@ public sealed class LevelWinLoseHandler(CellGrid cellGrid, LevelServices service
     private bool IsMatchLeaving() =>
         services.StackController.GetNonMatchingStackItemsCount() != services.StackController.GetStackItemsCount();
 
-    private bool IsHolderFull() => services.StackController.GetNonMatchingStackItemsCount() >= HolderPlaces;
+    private bool IsHolderFull() => services.StackController.GetNonMatchingStackItemsCount() >= HolderRules.StackCapacity;
 
     private bool IsBoardEmpty()
     {

@@ -16,9 +16,6 @@ namespace Modules.Contexts.GamePlay.Loop;
 /// <summary>The one place where a win is settled.</summary>
 public sealed class WinState : IState<GamePlayStateType>
 {
-    private const int LastFlowingLevel = 3;
-    private const int LevelWithoutCoins = 4;
-
     public GamePlayStateType StateType => GamePlayStateType.WinState;
 
     public void Enter(GamePlayStateType previousState)
@@ -28,7 +25,7 @@ public sealed class WinState : IState<GamePlayStateType>
         levelManager.Pause();
         if (!levelManager.IsInFinalSplit())
             ContextsContainer.Get<GamePlayStateManager>().MoveToNextSplitState();
-        else if (player.GetLevel() <= LastFlowingLevel)
+        else if (player.GetLevel() <= FirstLevels.LastFlowing)
             WinFlowingLevel(levelManager, player);
         else
             WinLevel(levelManager, player);
@@ -63,7 +60,7 @@ public sealed class WinState : IState<GamePlayStateType>
 
         var stats = levelManager.CurrentLevel.LevelStats;
         var difficulty = stats.GetLevelDifficulty();
-        bool hasCoins = player.GetLevel() != LevelWithoutCoins;
+        bool hasCoins = player.GetLevel() != FirstLevels.WithoutCoins;
         ContextsContainer.Get<IParticleService>().SetAllParticlesAsAvailable();
         ContextsContainer.Get<CarSkidMarkLineService>().DisableAllSkids();
         ContextsContainer.Get<InventoryService>().Earn(CurrencyType.Life, 1);

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Animation;
 using Engine.Rendering;
 using Engine.Scenes;
+using Modules.Contexts.GamePlay.Board;
 
 namespace Modules.Contexts.GamePlay.Motion.Holder;
 
@@ -13,9 +14,6 @@ public sealed partial class StackView : Component
 
     /// <summary>The middle of the painted bays; cars stand a little higher, clear of the wheel stops.</summary>
     private const float BayY = -3.66f;
-
-    private const float PlaceWidth = 1;
-    private const float GapWidth = 0.133f;
 
     private SpriteRenderer? _lastSlotWarning;
     private Tween? _lastSlotFlashTween;
@@ -33,7 +31,7 @@ public sealed partial class StackView : Component
     /// <summary>The deployment decides whether the last free place flashes.</summary>
     public bool IsLastSlotWarningOn { get; set; }
 
-    public static Vector3 PositionInRow(int place, float y) => new((place - 3) * (PlaceWidth + GapWidth), y, 0);
+    public static Vector3 PositionInRow(int place, float y) => new(HolderGround.Bay(place).X, y, 0);
 
     /// <summary>The row goes on to the right as far as it must.</summary>
     public Vector3 GetPosition(int place) => PositionInRow(place, PlaceY) + Transform.Position;

@@ -10,7 +10,7 @@ namespace Modules.Contexts.GamePlay.UI;
 /// <summary>What went wrong, at a glance.</summary>
 internal static class StuckPictures
 {
-    private const int Places = 7;
+    private const int Places = HolderRules.StackCapacity;
     private const int WayOut = 3;
 
     /// <summary>The player's own seven cars, and which three would go.</summary>
