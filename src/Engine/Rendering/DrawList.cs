@@ -101,7 +101,7 @@ public sealed partial class DrawList
         int layer = group?.Layer ?? renderer.Layer;
         if (renderer is MeshRenderer mesh)
         {
-            if (mesh.Mesh is null || !IsSeen(mesh))
+            if (mesh.Mesh is not { Indices.Length: > 0 } || !IsSeen(mesh))
                 return;
             if (mesh.CastsShadow && layer < Layers.Flat && mesh.Mesh.Footprint is { } foot)
                 _meshes.AddShadow(mesh, foot);

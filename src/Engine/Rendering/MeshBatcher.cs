@@ -95,14 +95,16 @@ internal sealed class MeshBatcher(Buffer<DrawCommand> commands)
     /// <summary>A mesh in its place among the pictures: see-through, or lifted above the board.</summary>
     public void AddInOrder(MeshRenderer renderer, in DrawCommand like)
     {
-        ref var last = ref commands[commands.Count - 1];
-        if (commands.Count > 0 && last.Kind == DrawKind.Meshes && last.Mesh == like.Mesh && last.Material == renderer.Material
-            && last.Texture == like.Texture && last.IsFlat == like.IsFlat && last.First + last.Count == Instances.Count && like.Depth != DepthUse.WriteAnew)
-            last.Count++;
+        if (commands.Count > 0 && Continues(commands[commands.Count - 1], like))
+            commands[commands.Count - 1].Count++;
         else
             commands.Add() = like with { First = Instances.Count, Count = 1 };
         Instances.Add() = Instance(renderer);
     }
+
+    private bool Continues(in DrawCommand last, in DrawCommand like) =>
+        last.First + last.Count == Instances.Count && like.Depth != DepthUse.WriteAnew
+        && last with { First = 0, Count = 0, Depth = like.Depth } == like;
 
     /// <summary>The mesh, or its small stand-in while it is seen at that size.</summary>
     public Mesh Fitting(MeshRenderer renderer)

@@ -11,6 +11,7 @@ public sealed class Painting(string name) : ITexture
 
     private float _wantedDensity;
     private int _settled;
+    private bool _isStale = true;
 
     public string Name { get; } = name;
 
@@ -23,7 +24,7 @@ public sealed class Painting(string name) : ITexture
     /// <summary>What has to be drawn.</summary>
     public DrawList Picture { get; } = new();
 
-    /// <summary>Grows whenever it has to be drawn again; 0: nothing is known yet.</summary>
+    /// <summary>Grows whenever it has to be drawn again.</summary>
     public int Version { get; private set; }
 
     /// <summary>Pixels a unit.</summary>
@@ -34,15 +35,16 @@ public sealed class Painting(string name) : ITexture
     {
         _settled = density == _wantedDensity ? _settled + 1 : 0;
         _wantedDensity = density;
-        if (Version > 0 && (MathF.Abs(density / Density - 1) < 1e-4f || _settled < FramesToSettle))
+        if (!_isStale && (MathF.Abs(density / Density - 1) < 1e-4f || _settled < FramesToSettle))
             return;
         Density = density;
         (Width, Height) = ((int)MathF.Ceiling((max.X - min.X) * density), (int)MathF.Ceiling((max.Y - min.Y) * density));
         Picture.Collect(content, CameraView.Of(min, min + new Vector2(Width, Height) / density, lean, density));
         Version++;
+        _isStale = false;
     }
 
-    internal void Forget() => Version = 0;
+    internal void Forget() => _isStale = true;
 }
 
 /// <summary>

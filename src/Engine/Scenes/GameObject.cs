@@ -242,6 +242,8 @@ public sealed class GameObject
             return;
         if (IsActiveInScene)
             Life.Pause(this);
+        if (IsDestroyed)
+            return; // by one of its own hooks
         Life.End(this);
         if (Parent is not null)
             Parent._children.Remove(this);

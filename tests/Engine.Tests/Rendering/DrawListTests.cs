@@ -118,6 +118,37 @@ public sealed class DrawListTests : IDisposable
     }
 
     [Fact]
+    public void A_see_through_copy_never_joins_solid_ones()
+    {
+        var builder = new MeshBuilder();
+        builder.Ball(default, default, new Vector3(0.5f));
+        var ghost = new MeshRenderer { Mesh = builder.Build("ball"), Alpha = 0.5f };
+        _scene.Add(new GameObject("ghost").With(ghost));
+        Assert.Equal([true], AreBlended());
+
+        _scene.Add(new GameObject("ball").At(1, 0).With(new MeshRenderer { Mesh = ghost.Mesh }));
+        Assert.Equal([false, true], AreBlended());
+
+        IEnumerable<bool> AreBlended() => Picture.Commands.ToArray().Select(command => command.IsBlended);
+    }
+
+    [Fact]
+    public void A_painting_is_drawn_again_when_its_content_has_changed()
+    {
+        var ground = new PaintingRenderer { Content = () => Sprite("0 0 0", Color.White), Min = -Vector2.One, Max = Vector2.One };
+        _scene.Add(new GameObject("ground").With(ground));
+        var painting = (Painting)Picture.Commands[0].Texture!;
+        int version = painting.Version;
+        Assert.Same(painting, Picture.Commands[0].Texture);
+        Assert.Equal(version, painting.Version);
+
+        ground.Repaint();
+
+        Assert.Same(painting, Picture.Commands[0].Texture);
+        Assert.NotEqual(version, painting.Version);
+    }
+
+    [Fact]
     public void A_mask_cuts_its_own_group_only()
     {
         for (int i = 0; i < 2; i++)

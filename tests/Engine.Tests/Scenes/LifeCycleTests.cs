@@ -84,6 +84,19 @@ public sealed class LifeCycleTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_destroys_itself_while_it_ends_is_destroyed_once()
+    {
+        GameObject? node = null;
+        node = new GameObject().With(new Recorder("a", _log) { WhenDisabled = () => node!.Destroy() });
+        Load(node);
+        _log.Clear();
+
+        node.Destroy();
+
+        Expect("a disabled", "a destroyed");
+    }
+
+    [Fact]
     public void Moving_below_a_sleeping_parent_puts_to_sleep_and_back_wakes()
     {
         var node = Named("a");

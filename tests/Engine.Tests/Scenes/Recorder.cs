@@ -7,6 +7,8 @@ internal class Recorder(string name, List<string> log) : Component, IFrameHook, 
 {
     public Action? WhenCreated { get; init; }
 
+    public Action? WhenDisabled { get; init; }
+
     public void OnFrame(float seconds) => log.Add($"{name} frame");
 
     public void OnLateFrame(float seconds) => log.Add($"{name} late");
@@ -21,7 +23,11 @@ internal class Recorder(string name, List<string> log) : Component, IFrameHook, 
 
     protected override void OnStarted() => log.Add($"{name} started");
 
-    protected override void OnDisabled() => log.Add($"{name} disabled");
+    protected override void OnDisabled()
+    {
+        log.Add($"{name} disabled");
+        WhenDisabled?.Invoke();
+    }
 
     protected override void OnDestroyed() => log.Add($"{name} destroyed");
 }
