@@ -89,14 +89,10 @@ public sealed class Settings
             if (File.Exists(_path))
                 Read(File.ReadAllBytes(_path));
         }
-        catch (Exception error) when (error is JsonException or InvalidOperationException or FormatException)
+        catch (Exception error) when (error is JsonException or InvalidOperationException or FormatException or IOException or UnauthorizedAccessException)
         {
             _values.Clear();
             SetAside();
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            _warn($"The saved game \"{_path}\" can't be read: {error.Message}");
         }
     }
 
@@ -116,17 +112,18 @@ public sealed class Settings
         json.Read(); // fails on anything behind the end
     }
 
+    /// <summary>The next save would be the end of what is still in there.</summary>
     private void SetAside()
     {
         string aside = $"{_path}.damaged";
         try
         {
             File.Move(_path, aside, overwrite: true);
-            _warn($"The saved game was damaged and is now \"{aside}\". The game starts anew.");
+            _warn($"The saved game can't be read and is now \"{aside}\". The game starts anew.");
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            _warn($"The saved game \"{_path}\" is damaged. The game starts anew.");
+            _warn($"The saved game \"{_path}\" can't be read. The game starts anew.");
         }
     }
 }
