@@ -7,7 +7,9 @@ namespace ContentBuilder.Levels;
 public sealed class LevelStep : IStep
 {
     public IEnumerable<string> Code =>
-        ["tools/ContentBuilder/Levels", "tools/LevelFormat/LevelReader.cs", "tools/LevelFormat/BoardReader.cs", "tools/LevelFormat/LevelFile.cs", "tools/LevelFormat/LevelContent.cs"];
+        ["tools/ContentBuilder/Levels", .. Format.Select(file => $"tools/LevelFormat/{file}.cs")];
+
+    private static string[] Format => ["Board", "BoardReader", "Colours", "Level", "LevelContent", "LevelFile", "LevelReader", "Parse"];
 
     public IEnumerable<Job> Plan(string content)
     {

@@ -8,7 +8,7 @@ namespace ContentBuilder.Sounds;
 public sealed class SoundStep : IStep
 {
     public IEnumerable<string> Code => ["tools/ContentBuilder/ToySound", "tools/ContentBuilder/Sounds",
-        "src/Engine/Content/SoundClip.cs", "src/Engine/Content/SoundBlock.cs"];
+        "src/Engine/Content/SoundClip.cs", "src/Engine/Content/SoundBlock.cs", "src/Engine/Content/Bits.cs"];
 
     public IEnumerable<Job> Plan(string content)
     {
