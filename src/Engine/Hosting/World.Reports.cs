@@ -1,5 +1,3 @@
-using Engine.Scenes;
-
 namespace Engine.Hosting;
 
 public sealed partial class World
@@ -9,8 +7,6 @@ public sealed partial class World
 
     /// <summary>Trouble that the game survives and a player can understand, such as a folder that can't be written.</summary>
     public event Action<string>? WarningReported;
-
-    public event Action<GameObject>? Destroyed;
 
     public void Report(Exception error)
     {
@@ -27,6 +23,4 @@ public sealed partial class World
         else
             WarningReported(message);
     }
-
-    internal void ObjectDestroyed(GameObject node) => Destroyed?.Invoke(node);
 }

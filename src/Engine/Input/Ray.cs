@@ -3,13 +3,7 @@ using System.Numerics;
 namespace Engine.Input;
 
 /// <summary>A line of sight into the world, such as the one below a finger.</summary>
-public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
-{
-    public Vector3 At(float distance) => Origin + Direction * distance;
-
-    /// <summary>Where it goes through the plane of that depth.</summary>
-    public Vector3 AtDepth(float z) => At((z - Origin.Z) / Direction.Z);
-}
+public readonly record struct Ray(Vector3 Origin, Vector3 Direction);
 
 /// <summary>A box along the axes of the world.</summary>
 public readonly record struct Bounds(Vector3 Min, Vector3 Max)

@@ -98,7 +98,6 @@ internal static class Life
     private static void MarkAll(GameObject node)
     {
         node.MarkDestroyed();
-        World.Current.ObjectDestroyed(node);
         foreach (var child in node.Children)
             MarkAll(child);
     }

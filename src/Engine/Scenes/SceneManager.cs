@@ -20,10 +20,6 @@ public sealed class SceneManager
 
     public SceneManager() => Lasting.GoLive();
 
-    public event Action<Scene>? SceneLoaded;
-
-    public event Action<Scene>? SceneUnloaded;
-
     /// <summary>Raised once, right before the first scene is built.</summary>
     public event Action? BeforeFirstScene;
 
@@ -38,8 +34,6 @@ public sealed class SceneManager
 
     /// <summary>Tells how a scene is built: the function adds its roots.</summary>
     public void Register(string name, Action<Scene> build) => _builders[name] = build;
-
-    public bool IsRegistered(string name) => _builders.ContainsKey(name);
 
     public Scene? Find(string name) => _loaded.Find(scene => scene.Name == name);
 
@@ -61,7 +55,6 @@ public sealed class SceneManager
         _loaded.Add(scene);
         ActiveScene ??= scene;
         scene.GoLive();
-        SceneLoaded?.Invoke(scene);
         return scene;
     }
 
@@ -96,6 +89,5 @@ public sealed class SceneManager
         scene.End();
         if (ActiveScene == scene)
             ActiveScene = _loaded.Count > 0 ? _loaded[0] : null;
-        SceneUnloaded?.Invoke(scene);
     }
 }
