@@ -12,31 +12,28 @@ public sealed class SoundCard : IAudioOutput
 {
     private const double Long = 10;
     private readonly Dictionary<SoundClip, SoundEffect> _effects = [];
-    private readonly List<Stream> _streams = [];
+    private readonly List<Voice> _voices = [];
     private bool _isMissing;
 
-    /// <summary>Once a frame: feeds the music, or holds it while the game is paused.</summary>
+    /// <summary>Once a frame: feeds the music, and holds all that sounds while the game is paused.</summary>
     public void Update(bool isPaused = false)
     {
-        for (int i = _streams.Count - 1; i >= 0; i--)
-            if (!_streams[i].Update(isPaused)) _streams.RemoveAt(i);
+        for (int i = _voices.Count - 1; i >= 0; i--)
+            if (!_voices[i].Update(isPaused))
+                _voices.RemoveAt(i);
     }
 
     public IVoice? Start(SoundClip clip, float volume, bool loops)
     {
-        if (_isMissing) return null;
+        if (_isMissing)
+            return null;
         try
         {
-            if (clip.Seconds > Long)
-            {
-                var stream = new Stream(clip.Read(loops), volume);
-                _streams.Add(stream);
-                return stream;
-            }
-            var instance = Effect(clip).CreateInstance();
-            (instance.Volume, instance.IsLooped) = (volume, loops);
-            instance.Play();
-            return new Voice(instance);
+            var voice = clip.Seconds > Long ? new Stream(clip.Read(loops)) : new Voice(Effect(clip).CreateInstance(), loops);
+            voice.SetVolume(volume);
+            voice.Start();
+            _voices.Add(voice);
+            return voice;
         }
         catch (InstancePlayLimitException)
         {
@@ -51,7 +48,8 @@ public sealed class SoundCard : IAudioOutput
 
     private SoundEffect Effect(SoundClip clip)
     {
-        if (_effects.TryGetValue(clip, out var effect)) return effect;
+        if (_effects.TryGetValue(clip, out var effect))
+            return effect;
         short[] samples = new short[clip.Length * 2];
         clip.Read().Read(samples);
         byte[] bytes = new byte[samples.Length * 2];
@@ -59,52 +57,67 @@ public sealed class SoundCard : IAudioOutput
         return _effects[clip] = new SoundEffect(bytes, SoundClip.Rate, AudioChannels.Stereo);
     }
 
-    private sealed class Voice(SoundEffectInstance instance) : IVoice
+    private class Voice : IVoice
     {
-        public void SetVolume(float volume) => instance.Volume = volume;
+        private readonly SoundEffectInstance _instance;
 
-        public void Stop() => instance.Dispose();
-    }
-
-    private sealed class Stream : IVoice
-    {
-        private const int Ahead = 4;
-        private readonly DynamicSoundEffectInstance _instance = new(SoundClip.Rate, AudioChannels.Stereo);
-        private readonly SoundReader _reader;
-        private readonly short[] _samples = new short[SoundClip.Rate];
-        private readonly byte[] _bytes = new byte[SoundClip.Rate * 2];
-
-        public Stream(SoundReader reader, float volume)
+        public Voice(SoundEffectInstance instance, bool loops = false)
         {
-            _reader = reader;
-            _instance.Volume = volume;
-            Feed();
-            _instance.Play();
+            _instance = instance;
+            if (loops)
+                _instance.IsLooped = true;
         }
+
+        public virtual void Start() => _instance.Play();
 
         public void SetVolume(float volume) => _instance.Volume = volume;
 
         public void Stop() => _instance.Dispose();
 
         /// <summary>Returns whether there is more to come.</summary>
-        public bool Update(bool isPaused)
+        public virtual bool Update(bool isPaused)
         {
-            if (_instance.IsDisposed) return false;
-            if (isPaused && _instance.State == SoundState.Playing) _instance.Pause();
-            if (!isPaused && _instance.State == SoundState.Paused) _instance.Resume();
-            return Feed();
+            if (_instance.IsDisposed || _instance.State == SoundState.Stopped)
+                return false;
+            if (isPaused && _instance.State == SoundState.Playing)
+                _instance.Pause();
+            else if (!isPaused && _instance.State == SoundState.Paused)
+                _instance.Resume();
+            return true;
         }
+    }
+
+    private sealed class Stream(DynamicSoundEffectInstance instance, SoundReader reader) : Voice(instance)
+    {
+        private const int Ahead = 4;
+        private readonly short[] _samples = new short[SoundClip.Rate];
+        private readonly byte[] _bytes = new byte[SoundClip.Rate * 2];
+
+        public Stream(SoundReader reader)
+            : this(new DynamicSoundEffectInstance(SoundClip.Rate, AudioChannels.Stereo), reader)
+        {
+        }
+
+        public override void Start()
+        {
+            Feed();
+            base.Start();
+        }
+
+        public override bool Update(bool isPaused) => base.Update(isPaused) && Feed();
 
         /// <summary>Keeps half-second pieces waiting.</summary>
         private bool Feed()
         {
-            while (_instance.PendingBufferCount < Ahead)
+            while (instance.PendingBufferCount < Ahead)
             {
-                int count = _reader.Read(_samples);
-                if (count == 0) return _instance.PendingBufferCount > 0;
+                int count = reader.Read(_samples);
+                if (count == 0)
+                    return instance.PendingBufferCount > 0;
                 Buffer.BlockCopy(_samples, 0, _bytes, 0, count * 2);
-                _instance.SubmitBuffer(_bytes, 0, count * 2);
+                instance.SubmitBuffer(_bytes, 0, count * 2);
             }
+
             return true;
         }
     }

@@ -12,23 +12,28 @@ public sealed class SoundCardTests
     {
         var card = new SoundCard();
         double now = 0;
-        var audio = new AudioService(SoundLibrary.Shipped, () => now) { Output = card, MusicVolume = 0, EffectsVolume = 0 };
+        var audio = new AudioService(SoundLibrary.Shipped, () => now) { Output = card };
 
-        audio.PlayMusic("HomeMusic");
-        audio.StartLoop("WexmoorHomeCarStart");
+        var music = NewSource();
+        music.IsLooping = true;
+        music.Play("HomeMusic");
         for (int i = 0; i < 400; i++, now += 0.1) // more than any device can play at once
+        {
+            NewSource().Play("WinScreen");
+            FrameworkDispatcher.Update();
+            card.Update(isPaused: i % 100 == 50);
+        }
+
+        Assert.True(music.IsPlaying);
+        music.Stop();
+        card.Update();
+        Assert.False(music.IsPlaying);
+
+        AudioSource NewSource()
         {
             var source = audio.NewSource();
             source.Volume = 0;
-            source.Play("WinScreen");
-            FrameworkDispatcher.Update();
-            card.Update();
+            return source;
         }
-        Assert.True(audio.Music.IsPlaying);
-
-        audio.StopLoop("WexmoorHomeCarStart");
-        audio.StopMusic();
-        card.Update();
-        Assert.False(audio.Music.IsPlaying);
     }
 }

@@ -10,6 +10,7 @@ public sealed class AudioServiceTests : IDisposable
     private readonly TemporaryFolder _folder = new();
     private readonly Ear _ear = new();
     private readonly AudioService _audio;
+    private readonly AudioSource _source;
     private double _now;
 
     public AudioServiceTests()
@@ -18,6 +19,7 @@ public sealed class AudioServiceTests : IDisposable
             using (var file = File.Create(_folder[name + ".sound"]))
                 SoundClip.Write(file, new short[SoundClip.Rate * 2]); // one second
         _audio = new(new SoundLibrary(_folder["."]), () => _now) { Output = _ear };
+        _source = _audio.NewSource();
     }
 
     public void Dispose() => _folder.Dispose();
@@ -28,7 +30,7 @@ public sealed class AudioServiceTests : IDisposable
         foreach (double at in new[] { 0, 0.5, 1, 1.5, 3 })
         {
             _now = at;
-            _audio.PlayOnce("coin");
+            _source.PlayOnce("coin");
         }
 
         Assert.Equal(["Coin-1", "Coin-2", "Coin-3", "Coin-3", "Coin-1"], _ear.Heard);
@@ -37,28 +39,28 @@ public sealed class AudioServiceTests : IDisposable
     [Fact]
     public void Too_many_of_a_kind_are_left_out()
     {
-        for (int i = 0; i < 8; i++, _now += 0.1) _audio.PlayOnce("Door");
+        for (int i = 0; i < 8; i++, _now += 0.1) _source.PlayOnce("Door");
         Assert.Equal(4, _ear.Heard.Count);
 
         _now = 1.25; // the first three have ended
-        _audio.PlayOnce("Door");
-        _audio.PlayOnce("Door"); // the same instant: only louder
-        _audio.PlayOnce("Theme");
+        _source.PlayOnce("Door");
+        _source.PlayOnce("Door"); // the same instant: only louder
+        _source.PlayOnce("Theme");
         Assert.Equal(6, _ear.Heard.Count);
     }
 
     [Fact]
-    public void Music_loops_until_it_is_stopped()
+    public void A_loop_lasts_until_it_is_stopped_or_replaced()
     {
-        _audio.PlayMusic("Theme");
+        _source.IsLooping = true;
+        _source.Play("Theme");
         _now = 100;
-        _audio.PlayMusic("theme");
-        Assert.Equal(["Theme loops"], _ear.Heard);
+        Assert.True(_source.IsPlaying);
 
-        _audio.PlayMusic("Groove");
-        _audio.StopMusic();
+        _source.Play("Groove");
+        _source.Stop();
 
-        Assert.False(_audio.Music.IsPlaying);
+        Assert.False(_source.IsPlaying);
         Assert.Equal(["Theme loops", "Theme stops", "Groove loops", "Groove stops"], _ear.Heard);
     }
 
@@ -66,17 +68,16 @@ public sealed class AudioServiceTests : IDisposable
     public void Without_a_device_a_sound_takes_the_same_time()
     {
         _audio.Output = null;
-        var source = _audio.NewSource();
 
-        source.Play("Door");
-        source.Play("unknown door"); // silent, and it ends the first
+        _source.Play("Door");
+        _source.Play("unknown door"); // silent, and it ends the first
 
-        Assert.False(source.IsPlaying);
-        source.Play("Door");
+        Assert.False(_source.IsPlaying);
+        _source.Play("Door");
         _now = 0.9;
-        Assert.True(source.IsPlaying);
+        Assert.True(_source.IsPlaying);
         _now = 1;
-        Assert.False(source.IsPlaying);
+        Assert.False(_source.IsPlaying);
     }
 
     private sealed class Ear : IAudioOutput

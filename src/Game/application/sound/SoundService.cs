@@ -23,11 +23,11 @@ public sealed class SoundService : Component, IService
     private readonly SoundSaveLoad _soundSaveLoad = new("SoundModel");
     private readonly AudioSource[] _sfxAudioSources = NewSources();
     private readonly AudioSource[] _loopingAudioSources = NewSources();
-    private readonly AudioSource _oneShotSource = World.Current.Audio.Effects;
+    private readonly AudioSource _oneShotSource = World.Current.Audio.NewSource();
 
     /// <summary>Takes the great sounds of the win, which may be stopped apart from the others.</summary>
     private readonly AudioSource _lowerOneShotSource = World.Current.Audio.NewSource();
-    private readonly AudioSource _musicSource = World.Current.Audio.Music;
+    private readonly AudioSource _musicSource = World.Current.Audio.NewSource();
     private SoundModel _soundModel = new();
 
     public bool GetSoundEffectPreference() => _soundModel.IsSoundEffectOn;
