@@ -26,7 +26,8 @@ switch (args)
         try
         {
             int changed = new Baker(Path.GetFullPath(content), Path.GetFullPath(target)).Run(steps);
-            if (changed > 0) Console.WriteLine($"Content: {changed} baked in {watch.Elapsed.TotalSeconds:0.0} s");
+            if (changed > 0)
+                Console.WriteLine($"Content: {changed} baked in {watch.Elapsed.TotalSeconds:0.0} s");
             return 0;
         }
         catch (AggregateException e) when (e.InnerException is LevelFormat.LevelTextException mistake)

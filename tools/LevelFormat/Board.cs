@@ -54,7 +54,7 @@ public sealed class Board(string seed, int width, int height)
     /// <summary>The cells under a tunnel's curtain, the tunnel's own exit first.</summary>
     public static IEnumerable<Place> Covered(Place tunnel, Tunnel item)
     {
-        for (var i = 1; i <= (item.Curtain?.Length ?? 0); i++)
+        for (int i = 1; i <= (item.Curtain?.Length ?? 0); i++)
             yield return new(tunnel.X + i * (item.Exit.X - tunnel.X), tunnel.Y + i * (item.Exit.Y - tunnel.Y));
     }
 

@@ -5,27 +5,34 @@ internal static class BoardReader
 {
     public static Board Read(string seed, string note, List<string> rows, List<string[]> details)
     {
-        if (rows.Count == 0) throw new FormatException($"board {seed} has no rows");
+        if (rows.Count == 0)
+            throw new FormatException($"board {seed} has no rows");
         var board = new Board(seed, rows[0].Length, rows.Count) { Note = note };
         var marks = new Dictionary<char, Place>();
-        for (var line = 0; line < rows.Count; line++)
+        for (int line = 0; line < rows.Count; line++)
         {
-            if (rows[line].Length != board.Width) throw new FormatException($"board {seed}: \"{rows[line]}\" is not as long as the first row");
-            for (var x = 0; x < board.Width; x++)
+            if (rows[line].Length != board.Width)
+                throw new FormatException($"board {seed}: \"{rows[line]}\" is not as long as the first row");
+            for (int x = 0; x < board.Width; x++)
             {
                 var place = new Place(x, rows.Count - 1 - line);
-                var letter = rows[line][x];
+                char letter = rows[line][x];
                 if (char.IsAsciiDigit(letter))
                 {
-                    if (!marks.TryAdd(letter, place)) throw new FormatException($"board {seed}: {letter} stands there twice");
+                    if (!marks.TryAdd(letter, place))
+                        throw new FormatException($"board {seed}: {letter} stands there twice");
                 }
-                else if (letter == '#') board[x, place.Y] = new Wall();
+                else if (letter == '#')
+                    board[x, place.Y] = new Wall();
                 else if (letter != '.')
                     board[x, place.Y] = Colours.FromLetter(letter) ?? throw new FormatException($"board {seed}: \"{letter}\" means nothing");
             }
         }
-        foreach (var words in details) Detail(board, marks, words);
-        if (marks.Count > 0) throw new FormatException($"board {seed}: nothing says what {marks.Keys.First()} is");
+
+        foreach (string[] words in details)
+            Detail(board, marks, words);
+        if (marks.Count > 0)
+            throw new FormatException($"board {seed}: nothing says what {marks.Keys.First()} is");
         return board;
     }
 
@@ -57,22 +64,24 @@ internal static class BoardReader
 
         void Feeder(char mark, Func<Place, Feeder> make)
         {
-            if (!marks.Remove(mark, out var place)) throw new FormatException($"board {board.Seed}: no {mark} stands in its rows");
+            if (!marks.Remove(mark, out var place))
+                throw new FormatException($"board {board.Seed}: no {mark} stands in its rows");
             var feeder = make(place);
-            if (!board.Contains(feeder.Exit)) throw new FormatException($"board {board.Seed}: {mark} leads off the board");
+            if (!board.Contains(feeder.Exit))
+                throw new FormatException($"board {board.Seed}: {mark} leads off the board");
             board[place.X, place.Y] = feeder;
         }
     }
 
     private static Elevator Elevator(Board board, Place corner, string[] layers)
     {
-        var first = layers[0].Split('/');
+        string[] first = layers[0].Split('/');
         var (width, height) = (first[0].Length, first.Length);
         if (width == 0 || !board.Contains(corner) || !board.Contains(new(corner.X + width - 1, corner.Y + height - 1)))
             throw new FormatException($"board {board.Seed}: an elevator lies outside");
         return new(corner, width, height, [.. layers.Select(layer =>
         {
-            var rows = layer.Split('/');
+            string[] rows = layer.Split('/');
             if (rows.Length != height || rows.Any(row => row.Length != width))
                 throw new FormatException($"board {board.Seed}: the elevator's layers differ in size");
             return rows.Reverse().SelectMany(row => row).Select(letter => letter == '.' ? null

@@ -16,10 +16,12 @@ public static class LevelContent
         var boards = levels.SelectMany(level => level.Boards).ToList();
         if (boards.GroupBy(board => board.Seed).FirstOrDefault(seed => seed.Count() > 1) is { } twice)
             throw new LevelTextException($"Two boards are named {twice.Key}.");
-        for (var i = 0; i < levels.Count; i++)
-            if (levels[i].Number != i + 1) throw new LevelTextException($"Level {i + 1} is missing.");
+        for (int i = 0; i < levels.Count; i++)
+            if (levels[i].Number != i + 1)
+                throw new LevelTextException($"Level {i + 1} is missing.");
 
-        foreach (var board in boards) yield return ($"DefaultLevels/{board.Seed}.json", LevelFile.Write(board));
+        foreach (var board in boards)
+            yield return ($"DefaultLevels/{board.Seed}.json", LevelFile.Write(board));
         yield return ("levelcatalog.json", Json(new { seeds = boards.Select(board => board.Seed) }));
         yield return ("DefaultConfigs/LevelsConfigv2.json", Configs(levels.Where(level => level.Number < FirstLoopLevel)));
         yield return ("DefaultConfigs/LoopLevelsConfig.json", Configs(levels.Where(level => level.Number >= FirstLoopLevel)));

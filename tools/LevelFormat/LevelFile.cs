@@ -9,16 +9,18 @@ public static class LevelFile
     public static string Write(Board board)
     {
         var cells = new List<string>();
-        for (var y = 0; y < board.Height; y++)
-            for (var x = 0; x < board.Width; x++)
+        for (int y = 0; y < board.Height; y++)
+            for (int x = 0; x < board.Width; x++)
             {
                 var place = new Place(x, y);
                 var elevator = board.Elevators.Find(elevator => elevator.Corner == place);
-                if (board[x, y] is null && elevator is null) continue;
+                if (board[x, y] is null && elevator is null)
+                    continue;
                 cells.Add(Tag("CM", "\"BP\":" + Position(place)
                     + (board[x, y] is { } item ? ",\"BIM\":" + Write(item, place) : "")
                     + (elevator is null ? "" : ",\"OBIM\":" + Write(elevator))));
             }
+
         var size = (board.Width, board.Height);
         return Tag("LM", Text($"\"LID\":\"{board.Seed}\",\"GW\":{size.Width},\"GH\":{size.Height},\"CGM\":")
             + Tag("CGM", Text($"\"H\":{size.Height},\"W\":{size.Width},\"CMS\":") + List(cells)));

@@ -12,16 +12,20 @@ public static class LevelWriter
         if (level.Difficulty != Difficulty.Regular)
             text.Append(level.Difficulty == Difficulty.Hard ? "difficulty hard\n" : "difficulty super-hard\n");
         text.Append(CultureInfo.InvariantCulture, $"seconds {level.Seconds}\nsolved {level.Solved:0.##}\n");
-        for (var part = 0; part < level.Parts.Count; part++)
+        for (int part = 0; part < level.Parts.Count; part++)
         {
             text.Append(CultureInfo.InvariantCulture, $"\npart {part + 1}\n");
-            foreach (var board in level.Parts[part]) Write(text, board);
+            foreach (var board in level.Parts[part])
+                Write(text, board);
         }
+
         if (level.Relief.Count > 0)
         {
             text.Append(CultureInfo.InvariantCulture, $"\nrelief after {level.ReliefAfter}\n");
-            foreach (var board in level.Relief) Write(text, board);
+            foreach (var board in level.Relief)
+                Write(text, board);
         }
+
         return text.ToString();
     }
 
@@ -29,12 +33,14 @@ public static class LevelWriter
     {
         text.Append("\nboard ").Append(board.Seed).Append(board.Note.Length > 0 ? "  // " + board.Note : "").Append('\n');
         var details = new StringBuilder();
-        var marks = 0;
-        for (var y = board.Height - 1; y >= 0; y--)
+        int marks = 0;
+        for (int y = board.Height - 1; y >= 0; y--)
         {
-            for (var x = 0; x < board.Width; x++) text.Append(Letter(board[x, y], new(x, y), details, ref marks));
+            for (int x = 0; x < board.Width; x++)
+                text.Append(Letter(board[x, y], new(x, y), details, ref marks));
             text.Append('\n');
         }
+
         text.Append(details);
         foreach (var elevator in board.Elevators)
         {
@@ -49,16 +55,18 @@ public static class LevelWriter
     {
         if (item is Car { Key: > 0 } car)
             details.Append(CultureInfo.InvariantCulture, $"key {car.Key} at {place.X},{place.Y}\n");
-        if (item is not Feeder feeder) return Letter(item);
-        var mark = (char)('1' + marks++);
-        var queue = string.Concat(feeder.Queue.Select(Colours.Letter));
+        if (item is not Feeder feeder)
+            return Letter(item);
+        char mark = (char)('1' + marks++);
+        string queue = string.Concat(feeder.Queue.Select(Colours.Letter));
         if (feeder is Tunnel tunnel)
         {
-            var way = (tunnel.Exit.X - place.X, tunnel.Exit.Y - place.Y) switch { (0, 1) => "up", (0, -1) => "down", (-1, 0) => "left", _ => "right" };
-            var curtain = tunnel.Curtain is { } c ? string.Create(CultureInfo.InvariantCulture, $" curtain {c.Length} key {c.Key}") : "";
+            string way = (tunnel.Exit.X - place.X, tunnel.Exit.Y - place.Y) switch { (0, 1) => "up", (0, -1) => "down", (-1, 0) => "left", _ => "right" };
+            string curtain = tunnel.Curtain is { } c ? string.Create(CultureInfo.InvariantCulture, $" curtain {c.Length} key {c.Key}") : "";
             details.Append($"{mark} tunnel {way} {queue}{curtain}\n");
         }
-        else details.Append($"{mark} crossroad {queue}\n");
+        else
+            details.Append($"{mark} crossroad {queue}\n");
         return mark;
     }
 

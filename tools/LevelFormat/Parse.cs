@@ -4,7 +4,7 @@ namespace LevelFormat;
 
 internal static class Parse
 {
-    public static int Number(string text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number)
+    public static int Number(string text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number)
         ? number : throw new FormatException($"\"{text}\" is no number");
 
     public static Place Place(string text) => text.Split(',') is [var x, var y]

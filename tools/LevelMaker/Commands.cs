@@ -25,10 +25,14 @@ internal static class Commands
     {
         switch (args)
         {
-            case ["make", var folder, .. var options]: return Make(folder, options);
-            case ["check", .. var files] when files.Length > 0: return Check(Expand(files));
-            case ["measure", .. var files] when files.Length > 0: return Measure(Expand(files));
-            case ["sheet", var picture, .. var files] when files.Length > 0: return Draw(picture, Expand(files));
+            case ["make", var folder, .. var options]:
+                return Make(folder, options);
+            case ["check", .. var files] when files.Length > 0:
+                return Check(Expand(files));
+            case ["measure", .. var files] when files.Length > 0:
+                return Measure(Expand(files));
+            case ["sheet", var picture, .. var files] when files.Length > 0:
+                return Draw(picture, Expand(files));
             default:
                 Console.Error.WriteLine(Usage);
                 return 2;
@@ -37,11 +41,11 @@ internal static class Commands
 
     private static int Make(string folder, string[] options)
     {
-        var range = options.Length > 0 && !options[0].StartsWith('-') ? options[0].Split('-') : ["11", "350"];
+        string[] range = options.Length > 0 && !options[0].StartsWith('-') ? options[0].Split('-') : ["11", "350"];
         var (from, to) = (Number(range[0]), Number(range[^1]));
-        var kinds = Option(options, "--blockers", "none");
+        string kinds = Option(options, "--blockers", "none");
         var allowed = (kinds == "all" ? Blockers.Kinds : kinds.Split(',')).ToHashSet();
-        var seed = (ulong)Number(Option(options, "--seed", "1"));
+        ulong seed = (ulong)Number(Option(options, "--seed", "1"));
         var watch = Stopwatch.StartNew();
         Directory.CreateDirectory(folder);
         Parallel.ForEach(Curve.Levels.Where(wish => wish.Level >= from && wish.Level <= to),
@@ -57,15 +61,16 @@ internal static class Commands
     private static int Check(IEnumerable<string> files)
     {
         var (count, wrong) = (0, 0);
-        foreach (var file in files)
+        foreach (string file in files)
         {
             count++;
-            foreach (var complaint in Checker.Check(file))
+            foreach (string complaint in Checker.Check(file))
             {
                 wrong++;
                 Console.WriteLine($"{file}: {complaint}");
             }
         }
+
         Console.WriteLine(wrong == 0 ? $"{count} files, nothing wrong." : $"{count} files, {wrong} things wrong.");
         return wrong == 0 ? 0 : 1;
     }
@@ -78,6 +83,7 @@ internal static class Commands
             var losses = Enum.GetValues<Player>().Select(player => $"{player} {Play.Measure.Of(rules, player, 400, 1).Losses * 100,3:0} %");
             Console.WriteLine($"{board.Seed,-10} {board.AllColours().Count(),3} cars   {string.Join("   ", losses)}");
         }
+
         return 0;
     }
 
@@ -87,12 +93,16 @@ internal static class Commands
     private static int Draw(string picture, List<string> files)
     {
         var boards = new List<(string, Board)>();
-        foreach (var file in files)
+        foreach (string file in files)
         {
-            if (file.EndsWith(".json", StringComparison.Ordinal)) boards.Add((Path.GetFileNameWithoutExtension(file), Checker.ReadFile(file)));
-            else if (LevelReader.ReadFile(file) is var level && files.Count == 1) boards.AddRange(level.Boards.Select(board => (board.Seed, board)));
-            else boards.AddRange(level.Parts.Select(part => (part[0].Seed, part[0])));
+            if (file.EndsWith(".json", StringComparison.Ordinal))
+                boards.Add((Path.GetFileNameWithoutExtension(file), Checker.ReadFile(file)));
+            else if (LevelReader.ReadFile(file) is var level && files.Count == 1)
+                boards.AddRange(level.Boards.Select(board => (board.Seed, board)));
+            else
+                boards.AddRange(level.Parts.Select(part => (part[0].Seed, part[0])));
         }
+
         Sheet.Write(picture, boards, Math.Min(boards.Count, 10));
         return 0;
     }

@@ -27,7 +27,8 @@ public sealed class AudioSource
         set
         {
             _volume = Math.Clamp(value, 0, 1);
-            foreach (var playing in _playing) playing.Voice?.SetVolume(_volume);
+            foreach (var playing in _playing)
+                playing.Voice?.SetVolume(_volume);
         }
     }
 
@@ -48,7 +49,8 @@ public sealed class AudioSource
     {
         _playing.RemoveAll(playing =>
         {
-            if (playing.IsOwn) playing.Voice?.Stop();
+            if (playing.IsOwn)
+                playing.Voice?.Stop();
             return playing.IsOwn;
         });
         Sound = sound;
@@ -64,20 +66,25 @@ public sealed class AudioSource
             if (string.Equals(playing.Sound, sound, StringComparison.OrdinalIgnoreCase))
             {
                 alike++;
-                if (_audio.Now - playing.Began < TooClose) return;
+                if (_audio.Now - playing.Began < TooClose)
+                    return;
             }
-        if (alike < MostAlike) Start(sound, isOwn: false, loops: false);
+
+        if (alike < MostAlike)
+            Start(sound, isOwn: false, loops: false);
     }
 
     public void Stop()
     {
-        foreach (var playing in _playing) playing.Voice?.Stop();
+        foreach (var playing in _playing)
+            playing.Voice?.Stop();
         _playing.Clear();
     }
 
     private void Start(string sound, bool isOwn, bool loops)
     {
-        if (_audio.Next(sound) is not { } clip) return;
+        if (_audio.Next(sound) is not { } clip)
+            return;
         double end = loops ? double.PositiveInfinity : _audio.Now + clip.Seconds;
         _playing.Add(new(sound, _audio.Output?.Start(clip, _volume, loops), _audio.Now, end, isOwn));
     }
@@ -85,7 +92,8 @@ public sealed class AudioSource
     private void Forget()
     {
         for (int i = _playing.Count - 1; i >= 0; i--)
-            if (_playing[i].End <= _audio.Now) _playing.RemoveAt(i);
+            if (_playing[i].End <= _audio.Now)
+                _playing.RemoveAt(i);
     }
 
     private readonly record struct Playing(string Sound, IVoice? Voice, double Began, double End, bool IsOwn);

@@ -34,7 +34,8 @@ public sealed class ArtPage : IPixels
 
     private ArtPage(string file, BinaryReader from)
     {
-        if (from.ReadUInt32() != Magic) throw new InvalidDataException($"{file} is no page of pictures");
+        if (from.ReadUInt32() != Magic)
+            throw new InvalidDataException($"{file} is no page of pictures");
         (_file, Name) = (file, Path.GetFileNameWithoutExtension(file));
         (Width, Height, Levels, Repeats) = (from.ReadInt32(), from.ReadInt32(), from.ReadByte(), from.ReadBoolean());
         var sprites = new Sprite[from.ReadInt32()];
@@ -59,7 +60,8 @@ public sealed class ArtPage : IPixels
     /// <summary>Unpacks the pixels, the largest level first. May run on any thread.</summary>
     public void Read(RowReader reader)
     {
-        if (_file == null) return;
+        if (_file == null)
+            return;
         using var file = File.OpenRead(_file);
         file.Position = _pixels;
         using var unpacked = new ZLibStream(file, CompressionMode.Decompress);
@@ -91,15 +93,18 @@ public sealed class ArtPage : IPixels
         foreach (var sprite in sprites)
         {
             to.Write(sprite.Name);
-            foreach (int side in (ReadOnlySpan<int>)[sprite.X, sprite.Y, sprite.Width, sprite.Height]) to.Write((short)side);
+            foreach (int side in (ReadOnlySpan<int>)[sprite.X, sprite.Y, sprite.Width, sprite.Height])
+                to.Write((short)side);
             var (size, pivot, slices, lift) = (sprite.Size, sprite.Pivot, sprite.Slices, sprite.Lift);
             foreach (float measure in (ReadOnlySpan<float>)
                 [size.X, size.Y, pivot.X, pivot.Y, slices.Left, slices.Top, slices.Right, slices.Bottom, lift.X, lift.Y])
                 to.Write(measure);
         }
+
         to.Flush();
         using var packed = new ZLibStream(file, CompressionLevel.Optimal);
-        foreach (byte[] level in levels) packed.Write(level);
+        foreach (byte[] level in levels)
+            packed.Write(level);
     }
 
     private static Vector2 Pair(BinaryReader from) => new(from.ReadSingle(), from.ReadSingle());

@@ -10,9 +10,11 @@ internal sealed class BitWriter(Stream to)
 
     public void Write(uint value, int bits)
     {
-        if (bits == 0) return;
+        if (bits == 0)
+            return;
         _waiting = _waiting << bits | value & uint.MaxValue >> 32 - bits;
-        for (_count += bits; _count >= 8;) to.WriteByte((byte)(_waiting >> (_count -= 8)));
+        for (_count += bits; _count >= 8;)
+            to.WriteByte((byte)(_waiting >> (_count -= 8)));
     }
 
     public void Flush() => Write(0, (8 - _count) % 8);
@@ -25,7 +27,8 @@ internal struct BitReader(ReadOnlyMemory<byte> from)
 
     public uint Read(int bits)
     {
-        if (bits == 0) return 0;
+        if (bits == 0)
+            return 0;
         Fill();
         uint value = (uint)(_waiting >> 64 - bits);
         Skip(bits);
@@ -42,6 +45,7 @@ internal struct BitReader(ReadOnlyMemory<byte> from)
             Skip(limit);
             return limit;
         }
+
         Skip(ones + 1);
         return ones;
     }

@@ -15,10 +15,13 @@ internal static class ColorTag
             tint = -1;
             return Closing.Length;
         }
+
         int end = text.IndexOf('>');
-        if (end < 0 || !text.StartsWith(Opening, StringComparison.OrdinalIgnoreCase)) return 0;
+        if (end < 0 || !text.StartsWith(Opening, StringComparison.OrdinalIgnoreCase))
+            return 0;
         var value = text[Opening.Length..end].Trim("\"#");
-        if (value.Length != 6 || !int.TryParse(value, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out int color)) return 0;
+        if (value.Length != 6 || !int.TryParse(value, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out int color))
+            return 0;
         tint = color;
         return end + 1;
     }

@@ -36,22 +36,28 @@ public sealed class Font : IPixels
 
     private Font(BinaryReader from, string file)
     {
-        if (from.ReadUInt32() != Magic) throw new InvalidDataException($"{file} is no typeface");
+        if (from.ReadUInt32() != Magic)
+            throw new InvalidDataException($"{file} is no typeface");
         Name = Path.GetFileNameWithoutExtension(file);
         (Width, Height, Spread, Ascent) = (from.ReadInt32(), from.ReadInt32(), from.ReadSingle(), from.ReadSingle());
         int count = from.ReadInt32();
         for (int i = 0; i < count; i++)
         {
             var glyph = new Glyph(this, from.ReadInt32(), from.ReadSingle(), new(from.ReadSingle(), from.ReadSingle()),
-                new(from.ReadSingle(), from.ReadSingle()), from.ReadInt16(), from.ReadInt16(), from.ReadInt16(), from.ReadInt16()) { Place = i };
+                new(from.ReadSingle(), from.ReadSingle()), from.ReadInt16(), from.ReadInt16(), from.ReadInt16(), from.ReadInt16())
+            {
+                Place = i,
+            };
             _glyphs[glyph.Code] = glyph;
         }
 
         _kernsOf = new int[count + 1];
-        for (int i = 0; i < count; i++) _kernsOf[i + 1] = _kernsOf[i] + from.ReadInt16();
+        for (int i = 0; i < count; i++)
+            _kernsOf[i + 1] = _kernsOf[i] + from.ReadInt16();
         _kernsWith = new int[_kernsOf[count]];
         _kerns = new float[_kernsOf[count]];
-        for (int i = 0; i < _kerns.Length; i++) (_kernsWith[i], _kerns[i]) = (from.ReadInt16(), from.ReadInt16() / 10000f);
+        for (int i = 0; i < _kerns.Length; i++)
+            (_kernsWith[i], _kerns[i]) = (from.ReadInt16(), from.ReadInt16() / 10000f);
 
         _levels = new byte[from.ReadByte()][];
         for (int level = 0; level < _levels.Length; level++)
@@ -74,9 +80,11 @@ public sealed class Font : IPixels
     /// <summary>The letter here or in another font; for one that nobody has, an empty box.</summary>
     public Glyph Find(int code)
     {
-        if (_glyphs.TryGetValue(code, out var glyph)) return glyph;
+        if (_glyphs.TryGetValue(code, out var glyph))
+            return glyph;
         for (int i = 0; i < Others.Count; i++)
-            if (Others[i]._glyphs.TryGetValue(code, out glyph)) return glyph;
+            if (Others[i]._glyphs.TryGetValue(code, out glyph))
+                return glyph;
         return _glyphs[0];
     }
 
@@ -84,7 +92,8 @@ public sealed class Font : IPixels
     public static float Kern(Glyph first, Glyph second)
     {
         var font = first.Font;
-        if (font != second.Font) return 0;
+        if (font != second.Font)
+            return 0;
         int from = font._kernsOf[first.Place], found = Array.BinarySearch(font._kernsWith, from, font._kernsOf[first.Place + 1] - from, second.Place);
         return found < 0 ? 0 : font._kerns[found];
     }
@@ -102,17 +111,23 @@ public sealed class Font : IPixels
         foreach (var glyph in glyphs)
         {
             to.Write(glyph.Code);
-            foreach (float measure in (ReadOnlySpan<float>)[glyph.Advance, glyph.Left, glyph.Bottom, glyph.Wide, glyph.High]) to.Write(measure);
-            foreach (int side in (ReadOnlySpan<int>)[glyph.X, glyph.Y, glyph.Width, glyph.Height]) to.Write((short)side);
+            foreach (float measure in (ReadOnlySpan<float>)[glyph.Advance, glyph.Left, glyph.Bottom, glyph.Wide, glyph.High])
+                to.Write(measure);
+            foreach (int side in (ReadOnlySpan<int>)[glyph.X, glyph.Y, glyph.Width, glyph.Height])
+                to.Write((short)side);
         }
-        foreach (var glyph in glyphs) to.Write((short)glyph.Kerns.Count);
+
+        foreach (var glyph in glyphs)
+            to.Write((short)glyph.Kerns.Count);
         foreach (var (with, kern) in glyphs.SelectMany(glyph => glyph.Kerns))
         {
             to.Write((short)with);
             to.Write((short)MathF.Round(kern * 10000));
         }
+
         to.Write((byte)levels.Count);
-        foreach (byte[] level in levels) to.Write(level);
+        foreach (byte[] level in levels)
+            to.Write(level);
     }
 }
 

@@ -15,10 +15,12 @@ internal static class SoundBlock
     {
         Span<long> sums = stackalloc long[Guesses];
         for (int guess = 0; guess < Guesses; guess++)
-            for (int i = 0; i < samples.Length; i++) sums[guess] += Math.Abs((long)Error(samples, i, guess));
+            for (int i = 0; i < samples.Length; i++)
+                sums[guess] += Math.Abs((long)Error(samples, i, guess));
         int best = 0;
         for (int guess = 1; guess < Guesses; guess++)
-            if (sums[guess] < sums[best]) best = guess;
+            if (sums[guess] < sums[best])
+                best = guess;
         int low = BitOperations.Log2((uint)Math.Min(1 << 20, sums[best] * 2 / samples.Length + 1));
 
         to.Write((uint)best, 2);

@@ -20,7 +20,8 @@ public sealed class SoundClip
 
     private SoundClip(string file, BinaryReader from)
     {
-        if (from.ReadUInt32() != Magic) throw new InvalidDataException($"{file} is no sound");
+        if (from.ReadUInt32() != Magic)
+            throw new InvalidDataException($"{file} is no sound");
         (_file, Name, Length) = (file, Path.GetFileNameWithoutExtension(file), from.ReadInt32());
     }
 
@@ -40,7 +41,7 @@ public sealed class SoundClip
         file.Write(BitConverter.GetBytes(Magic));
         file.Write(BitConverter.GetBytes(samples.Length / 2));
         var to = new BitWriter(file);
-        var block = new int[SoundBlock.Length];
+        int[] block = new int[SoundBlock.Length];
         for (int start = 0; start < samples.Length / 2; start += SoundBlock.Length)
         {
             int count = Math.Min(SoundBlock.Length, samples.Length / 2 - start);
@@ -52,9 +53,11 @@ public sealed class SoundClip
                     int at = (start + i) * 2;
                     block[i] = channel == 0 ? samples[at] : samples[at + 1] - samples[at];
                 }
+
                 SoundBlock.Write(to, block.AsSpan(0, count));
             }
         }
+
         to.Flush();
     }
 }

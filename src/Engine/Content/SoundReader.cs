@@ -19,6 +19,7 @@ public sealed class SoundReader(ReadOnlyMemory<byte> packed, int length, bool lo
             samples[count++] = (short)(_first[_used] + _second[_used]);
             _used++;
         }
+
         return count;
     }
 
@@ -26,9 +27,11 @@ public sealed class SoundReader(ReadOnlyMemory<byte> packed, int length, bool lo
     {
         if (_left == 0)
         {
-            if (!loops || _length == 0) return false;
+            if (!loops || _length == 0)
+                return false;
             (_bits, _left) = (new(_packed), _length);
         }
+
         (_ready, _used) = (Math.Min(SoundBlock.Length, _left), 0);
         _left -= _ready;
         SoundBlock.Read(ref _bits, _first.AsSpan(0, _ready));

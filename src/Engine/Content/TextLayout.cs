@@ -41,6 +41,7 @@ public sealed class TextLayout(Font font)
                 Size = Math.Max(Size * ShrinkStep, options.Size * options.ShrinkTo);
                 Break(width / Size);
             }
+
         Place(options);
     }
 
@@ -48,7 +49,8 @@ public sealed class TextLayout(Font font)
     public Vector2 Caret(int index)
     {
         foreach (ref readonly var glyph in Glyphs)
-            if (glyph.Index >= index) return glyph.Origin;
+            if (glyph.Index >= index)
+                return glyph.Origin;
         return _count > 0 ? _placed[_count - 1].Origin + new Vector2(_placed[_count - 1].Glyph.Advance * Size, 0) : new((Low.X + High.X) / 2, Low.Y + Size * (1 - font.Ascent));
     }
 
@@ -57,7 +59,8 @@ public sealed class TextLayout(Font font)
     private float Widest()
     {
         float widest = 0.0001f;
-        foreach (var line in _lines) widest = Math.Max(widest, line.Width);
+        foreach (var line in _lines)
+            widest = Math.Max(widest, line.Width);
         return widest;
     }
 
@@ -73,6 +76,7 @@ public sealed class TextLayout(Font font)
                 i += tag;
                 continue;
             }
+
             Rune.DecodeFromUtf16(text[i..], out var rune, out int length);
             if (rune.Value == '\n')
             {
@@ -85,6 +89,7 @@ public sealed class TextLayout(Font font)
                 _letters.Add(new(glyph, i, rune.Value, last == null ? 0 : Font.Kern(last, glyph), tint));
                 last = glyph;
             }
+
             i += length;
         }
     }
@@ -103,13 +108,16 @@ public sealed class TextLayout(Font font)
                 End(i, i + 1, ink);
                 continue;
             }
+
             float next = pen + (i > start ? letter.Kern : 0) + letter.Glyph.Advance;
             if (letter.IsBlank)
                 (blank, inkAtBlank) = (i, ink);
             else if (next > width && i > start)
             {
-                if (blank >= start) End(blank, blank + 1, inkAtBlank);
-                else End(i, i, ink);
+                if (blank >= start)
+                    End(blank, blank + 1, inkAtBlank);
+                else
+                    End(i, i, ink);
                 i = start - 1;
                 continue;
             }
@@ -117,6 +125,7 @@ public sealed class TextLayout(Font font)
                 ink = next;
             pen = next;
         }
+
         End(_letters.Count, _letters.Count, ink);
 
         void End(int end, int nextStart, float length)
@@ -128,7 +137,8 @@ public sealed class TextLayout(Font font)
 
     private void Place(in TextOptions options)
     {
-        if (_placed.Length < _letters.Count) _placed = new PlacedGlyph[Math.Max(16, _letters.Count * 3 / 2)];
+        if (_placed.Length < _letters.Count)
+            _placed = new PlacedGlyph[Math.Max(16, _letters.Count * 3 / 2)];
         _count = 0;
         float column = (int)options.Alignment % 3 / 2f, row = (int)options.Alignment / 3 / 2f, height = Tall(options);
         float top = (0.5f - row) * options.Box.Y + row * height, left = float.MaxValue, right = float.MinValue;
@@ -140,12 +150,15 @@ public sealed class TextLayout(Font font)
             for (int i = line.Start; i < line.End; i++)
             {
                 var letter = _letters[i];
-                if (i > line.Start) x += letter.Kern * Size;
+                if (i > line.Start)
+                    x += letter.Kern * Size;
                 _placed[_count++] = new(letter.Glyph!, letter.Index, new(x, baseline), Size, letter.Tint);
                 x += letter.Glyph!.Advance * Size;
             }
+
             baseline -= options.LineStep * Size;
         }
+
         (Low, High) = (new(left, top - height), new(right, top));
     }
 

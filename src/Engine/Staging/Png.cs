@@ -12,7 +12,7 @@ public static class Png
     public static void Write(Stream stream, Snapshot picture)
     {
         stream.Write(Signature);
-        var header = new byte[13];
+        byte[] header = new byte[13];
         BinaryPrimitives.WriteInt32BigEndian(header, picture.Width);
         BinaryPrimitives.WriteInt32BigEndian(header.AsSpan(4), picture.Height);
         header[8] = 8; // bits a channel
@@ -27,7 +27,7 @@ public static class Png
         var packed = new MemoryStream();
         using (var zip = new ZLibStream(packed, CompressionLevel.Fastest, leaveOpen: true))
         {
-            var row = new byte[1 + picture.Width * 3]; // begins with its filter: each byte minus the same one of the pixel before
+            byte[] row = new byte[1 + picture.Width * 3]; // begins with its filter: each byte minus the same one of the pixel before
             row[0] = 1;
             for (int y = 0; y < picture.Height; y++)
             {

@@ -59,7 +59,7 @@ public sealed class Settings
 
     private void Set(string name, object value)
     {
-        if (_values.TryGetValue(name, out var old) && old.Equals(value))
+        if (_values.TryGetValue(name, out object? old) && old.Equals(value))
             return;
         _values[name] = value;
         _isChanged = true;

@@ -39,7 +39,8 @@ public sealed class AudioServiceTests : IDisposable
     [Fact]
     public void Too_many_of_a_kind_are_left_out()
     {
-        for (int i = 0; i < 8; i++, _now += 0.1) _source.PlayOnce("Door");
+        for (int i = 0; i < 8; i++, _now += 0.1)
+            _source.PlayOnce("Door");
         Assert.Equal(4, _ear.Heard.Count);
 
         _now = 1.25; // the first three have ended

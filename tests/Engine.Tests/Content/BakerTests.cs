@@ -58,7 +58,8 @@ public sealed class BakerTests : IDisposable
         public IEnumerable<Job> Plan(string content) => Directory.EnumerateFiles(content).Select(file => new Job(Path.GetFileName(file), [file], output =>
         {
             string text = File.ReadAllText(file);
-            if (text == "") throw new InvalidDataException(file);
+            if (text == "")
+                throw new InvalidDataException(file);
             using var to = new StreamWriter(output.Create(Path.GetFileName(file)));
             to.Write(text);
         }));

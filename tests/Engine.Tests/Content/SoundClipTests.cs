@@ -42,7 +42,8 @@ public sealed class SoundClipTests
     private static SoundReader Packed(short[] samples, bool loops = false)
     {
         using var folder = new TemporaryFolder();
-        using (var file = File.Create(folder["a.sound"])) SoundClip.Write(file, samples);
+        using (var file = File.Create(folder["a.sound"]))
+            SoundClip.Write(file, samples);
         return SoundClip.Open(folder["a.sound"]).Read(loops);
     }
 }

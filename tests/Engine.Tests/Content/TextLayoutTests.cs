@@ -55,7 +55,8 @@ public sealed class TextLayoutTests
         _layout.Arrange(text, new TextOptions(2) { Box = new(width, 2), ShrinkTo = shrinkTo, Wraps = wraps });
 
         Assert.Equal(size, _layout.Size, 0.08f);
-        if (wraps) Assert.True(_layout.High.Y - _layout.Low.Y <= 2);
+        if (wraps)
+            Assert.True(_layout.High.Y - _layout.Low.Y <= 2);
     }
 
     [Fact]
@@ -88,7 +89,8 @@ public sealed class TextLayoutTests
         _layout.Arrange("bb bb bb bb bb bb", options);
 
         long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++) _layout.Arrange("A5 bb 5 bb b AV", options);
+        for (int i = 0; i < 100; i++)
+            _layout.Arrange("A5 bb 5 bb b AV", options);
 
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
     }
@@ -100,10 +102,12 @@ public sealed class TextLayoutTests
         foreach (var glyph in _layout.Glyphs)
         {
             // Empty lines hold no letters; they show in the distance.
-            if (!float.IsNaN(row)) lines += new string('|', (int)MathF.Round(row - glyph.Origin.Y));
+            if (!float.IsNaN(row))
+                lines += new string('|', (int)MathF.Round(row - glyph.Origin.Y));
             row = glyph.Origin.Y;
             lines += text[glyph.Index];
         }
+
         return lines.PadRight(lines.Length + _layout.Lines - 1 - lines.Count(letter => letter == '|'), '|');
     }
 }

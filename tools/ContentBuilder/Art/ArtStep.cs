@@ -51,6 +51,7 @@ public sealed class ArtStep : IStep
             page.Place(pixels, place.X + Gap, place.Y + Gap, Gap);
             sprites.AddRange(drawing.Names.Select(name => drawing.Entry(name, pixels, place.X + Gap, place.Y + Gap)));
         }
+
         Write(page, sprites);
 
         void Write(Raster page, IReadOnlyCollection<SpriteEntry> sprites)

@@ -21,7 +21,8 @@ public static class CarPaint
 
     public static string Repaint(string svg, string colour)
     {
-        for (int i = 0; i < Red.Length; i++) svg = svg.Replace(Red[i], Ramps[colour][i], StringComparison.OrdinalIgnoreCase);
+        for (int i = 0; i < Red.Length; i++)
+            svg = svg.Replace(Red[i], Ramps[colour][i], StringComparison.OrdinalIgnoreCase);
         return svg;
     }
 }

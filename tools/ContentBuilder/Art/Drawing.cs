@@ -33,7 +33,8 @@ public sealed partial class Drawing(string art, string file, string marks)
     public IEnumerable<Picture> Wholes(string? paint)
     {
         var document = Document(paint);
-        if (SheetName().Match(_name) is { Success: true } sheet) return Tiles(document, sheet);
+        if (SheetName().Match(_name) is { Success: true } sheet)
+            return Tiles(document, sheet);
         var wholes = new List<Picture> { Picture(paint, "", WithMark(document, paint)) };
         if (Groups(document).Any(group => Id(group) == "shadow"))
             wholes.Add(Picture(paint, "/plain", WithMark(Only(document, group => Id(group) != "shadow"), paint)));
@@ -46,7 +47,8 @@ public sealed partial class Drawing(string art, string file, string marks)
     {
         var document = Document(paint);
         var groups = Groups(document).ToList();
-        if (groups.All(group => Id(group) == "shadow")) yield break;
+        if (groups.All(group => Id(group) == "shadow"))
+            yield break;
         foreach (var group in groups)
         {
             var only = Only(document, other => Id(other) == Id(group));
@@ -58,6 +60,7 @@ public sealed partial class Drawing(string art, string file, string marks)
                 lift = new(Number(move.Groups[1].Value), -Number(move.Groups[2].Value));
                 part.Attribute("transform")!.Remove();
             }
+
             yield return Picture(paint, "/" + Id(group), only) with { IsPart = true, Lift = lift };
         }
     }
@@ -68,7 +71,10 @@ public sealed partial class Drawing(string art, string file, string marks)
         paint switch { null => [_name + ending], "red" => [$"{_name}-red{ending}", _name + ending], _ => [$"{_name}-{paint}{ending}"] },
         document.ToString(SaveOptions.DisableFormatting), Box(document))
     {
-        Unit = Unit, Scale = Notes.Scale, Slices = Notes.Slices, Middle = Notes.Middle,
+        Unit = Unit,
+        Scale = Notes.Scale,
+        Slices = Notes.Slices,
+        Middle = Notes.Middle,
     };
 
     private IEnumerable<Picture> Tiles(XDocument document, Match sheet)
@@ -86,7 +92,8 @@ public sealed partial class Drawing(string art, string file, string marks)
 
     private XDocument WithMark(XDocument document, string? paint)
     {
-        if (paint == null || Notes.Mark is not { } at) return document;
+        if (paint == null || Notes.Mark is not { } at)
+            return document;
         int place = CarPaint.Ramps.Keys.ToList().IndexOf(paint);
         var mark = XDocument.Load(marks).Root!;
         mark.SetAttributeValue("viewBox", $"{place % 5 * 64} {place / 5 * 64} 64 64");

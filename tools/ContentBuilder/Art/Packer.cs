@@ -46,16 +46,21 @@ public static class Packer
                     free.Add(rest);
                 }
         }
+
         return (width, places.Max(place => place.Bottom), places);
     }
 
     /// <summary>What is left of a free room on the four sides of a taken place.</summary>
     private static IEnumerable<Place> Around(Place room, Place taken)
     {
-        if (taken.X > room.X) yield return room with { Width = taken.X - room.X };
-        if (taken.Right < room.Right) yield return room with { X = taken.Right, Width = room.Right - taken.Right };
-        if (taken.Y > room.Y) yield return room with { Height = taken.Y - room.Y };
-        if (taken.Bottom < room.Bottom) yield return room with { Y = taken.Bottom, Height = room.Bottom - taken.Bottom };
+        if (taken.X > room.X)
+            yield return room with { Width = taken.X - room.X };
+        if (taken.Right < room.Right)
+            yield return room with { X = taken.Right, Width = room.Right - taken.Right };
+        if (taken.Y > room.Y)
+            yield return room with { Height = taken.Y - room.Y };
+        if (taken.Bottom < room.Bottom)
+            yield return room with { Y = taken.Bottom, Height = room.Bottom - taken.Bottom };
     }
 
     private static int Up(int pixels) => (pixels + Grid - 1) / Grid * Grid;

@@ -15,7 +15,8 @@ public static class PageViewer
             using var bitmap = new SKBitmap(new SKImageInfo(page.Width, page.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
             page.Read((level, top, width, _, pixels) =>
             {
-                if (level == 0) pixels.AsSpan().CopyTo(bitmap.GetPixelSpan()[(top * width * 4)..]);
+                if (level == 0)
+                    pixels.AsSpan().CopyTo(bitmap.GetPixelSpan()[(top * width * 4)..]);
             });
             using var file = File.Create(Path.Combine(folder, page.Name + ".png"));
             bitmap.Encode(file, SKEncodedImageFormat.Png, 100);

@@ -35,8 +35,10 @@ public sealed record Picture(IReadOnlyList<string> Names, string Svg, SKRect Box
             canvas.Translate(Box.Left - box.Left, Box.Top - box.Top);
             canvas.DrawPicture(picture);
         }
+
         var raster = new Raster(bitmap.Width, bitmap.Height, bitmap.Bytes);
-        if (!IsPart) return raster;
+        if (!IsPart)
+            return raster;
         var (x, y, part) = raster.Trimmed();
         return part with { X = x / Scale + box.Left, Y = y / Scale + box.Top };
     }

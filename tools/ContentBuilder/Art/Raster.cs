@@ -16,7 +16,8 @@ public sealed record Raster(int Width, int Height, byte[] Pixels)
                     (left, top, right, bottom) = (Math.Min(left, x), Math.Min(top, y), Math.Max(right, x + 1), Math.Max(bottom, y + 1));
         (left, top, right, bottom) = (Math.Max(0, left - 1), Math.Max(0, top - 1), Math.Min(Width, right + 1), Math.Min(Height, bottom + 1));
         var part = new Raster(right - left, bottom - top, new byte[(right - left) * (bottom - top) * 4]);
-        for (int y = top; y < bottom; y++) Row(y).Slice(left * 4, part.Width * 4).CopyTo(part.Row(y - top));
+        for (int y = top; y < bottom; y++)
+            Row(y).Slice(left * 4, part.Width * 4).CopyTo(part.Row(y - top));
         return (left, top, part);
     }
 
@@ -27,7 +28,8 @@ public sealed record Raster(int Width, int Height, byte[] Pixels)
     {
         for (int y = -border; y < picture.Height + border; y++)
         {
-            if (top + y < 0 || top + y >= Height) continue;
+            if (top + y < 0 || top + y >= Height)
+                continue;
             var from = picture.Row(Math.Clamp(y, 0, picture.Height - 1));
             var to = Row(top + y);
             for (int x = -border; x < picture.Width + border; x++)
@@ -40,7 +42,8 @@ public sealed record Raster(int Width, int Height, byte[] Pixels)
     public List<byte[]> Levels()
     {
         var levels = new List<byte[]> { Pixels };
-        for (var level = this; level.Width > 1 || level.Height > 1;) levels.Add((level = level.Half()).Pixels);
+        for (var level = this; level.Width > 1 || level.Height > 1;)
+            levels.Add((level = level.Half()).Pixels);
         return levels;
     }
 
@@ -57,6 +60,7 @@ public sealed record Raster(int Width, int Height, byte[] Pixels)
                     to[x * 4 + i] = (byte)((upper[left + i] + upper[right + i] + lower[left + i] + lower[right + i] + 2) / 4);
             }
         }
+
         return half;
     }
 }

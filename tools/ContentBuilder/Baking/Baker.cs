@@ -47,6 +47,7 @@ public sealed class Baker(string content, string target)
         {
             Write(after);
         }
+
         DeleteAllBut(after.Values.SelectMany(entry => entry.Files));
         return due.Count;
     }
@@ -55,7 +56,8 @@ public sealed class Baker(string content, string target)
     {
         var wanted = files.Select(file => Path.GetFullPath(Path.Combine(target, file))).ToHashSet();
         foreach (string file in Directory.EnumerateFiles(target, "*", SearchOption.AllDirectories))
-            if (!wanted.Contains(file) && !Path.GetFileName(file).StartsWith('.')) File.Delete(file);
+            if (!wanted.Contains(file) && !Path.GetFileName(file).StartsWith('.'))
+                File.Delete(file);
     }
 
     private string Print(string path) => _prints.GetOrAdd(Path.GetFullPath(path), full => Directory.Exists(full)

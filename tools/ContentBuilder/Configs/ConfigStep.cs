@@ -10,7 +10,8 @@ public sealed class ConfigStep : IStep
     public IEnumerable<Job> Plan(string content)
     {
         string configs = Path.Combine(content, "configs");
-        if (!Directory.Exists(configs)) yield break;
+        if (!Directory.Exists(configs))
+            yield break;
         foreach (string file in Directory.EnumerateFiles(configs, "*.json", SearchOption.AllDirectories))
         {
             string name = Path.Combine("DefaultConfigs", Path.GetRelativePath(configs, file));

@@ -14,7 +14,8 @@ public sealed class LevelStep : IStep
     public IEnumerable<Job> Plan(string content)
     {
         string folder = Path.Combine(content, "levels");
-        if (!Directory.Exists(folder)) yield break;
+        if (!Directory.Exists(folder))
+            yield break;
         // The lists need all levels, and all levels together take less than a second.
         yield return new("Levels", [.. Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal)], output =>
         {

@@ -14,7 +14,8 @@ public sealed record Shape(int Left, int Bottom, int Width, int Height, byte[] V
         stbtt_vertex* points;
         int count = stbtt_GetGlyphShape(font, glyph, &points);
         var edges = Flatten(new ReadOnlySpan<stbtt_vertex>(points, count), scale);
-        if (edges.Count == 0) return new(0, 0, 0, 0, []);
+        if (edges.Count == 0)
+            return new(0, 0, 0, 0, []);
 
         var low = edges.Aggregate(new Vector2(float.MaxValue), (low, edge) => Vector2.Min(low, edge.From));
         var high = edges.Aggregate(new Vector2(float.MinValue), (high, edge) => Vector2.Max(high, edge.From));
@@ -28,6 +29,7 @@ public sealed record Shape(int Left, int Bottom, int Width, int Height, byte[] V
                 float distance = Distance(edges, new(left + x + 0.5f, bottom + height - y - 0.5f));
                 values[y * width + x] = (byte)Math.Clamp(127.5f + distance / spread * 127.5f, 0, 255);
             }
+
         return new(left, bottom, width, height, values);
     }
 
@@ -38,9 +40,11 @@ public sealed record Shape(int Left, int Bottom, int Width, int Height, byte[] V
         foreach (var point in points)
         {
             var (end, bend) = (new Vector2(point.x, point.y) * scale, new Vector2(point.cx, point.cy) * scale);
-            if (point.type == STBTT_vline) edges.Add((pen, end));
+            if (point.type == STBTT_vline)
+                edges.Add((pen, end));
             if (point.type == STBTT_vcurve)
-                for (int i = 0; i < Pieces; i++) edges.Add((At(i), At(i + 1)));
+                for (int i = 0; i < Pieces; i++)
+                    edges.Add((At(i), At(i + 1)));
             pen = end;
 
             Vector2 At(int i)
@@ -49,6 +53,7 @@ public sealed record Shape(int Left, int Bottom, int Width, int Height, byte[] V
                 return pen * ((1 - t) * (1 - t)) + bend * (2 * t * (1 - t)) + end * (t * t);
             }
         }
+
         return edges;
     }
 
@@ -65,6 +70,7 @@ public sealed record Shape(int Left, int Bottom, int Width, int Height, byte[] V
             if (from.Y <= point.Y != to.Y <= point.Y && (along.X * away.Y - along.Y * away.X > 0) == to.Y > from.Y)
                 winding += to.Y > from.Y ? 1 : -1;
         }
+
         return winding != 0 ? MathF.Sqrt(nearest) : -MathF.Sqrt(nearest);
     }
 }

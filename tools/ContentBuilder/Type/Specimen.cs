@@ -34,8 +34,10 @@ public sealed class Specimen(Font font, int width, int height, uint ground)
     {
         _layout.Arrange(text, new TextOptions(size));
         font.Read((level, _, _, _, pixels) => { if (level == 0) _page = pixels.ToArray(); });
-        if (width > 0) Pass(outline, width, 0.07f * size);
-        if (width > 0) Pass(outline, width, 0);
+        if (width > 0)
+            Pass(outline, width, 0.07f * size);
+        if (width > 0)
+            Pass(outline, width, 0);
         Pass(fill, 0, 0);
 
         void Pass(uint color, float grow, float drop)
@@ -53,7 +55,8 @@ public sealed class Specimen(Font font, int width, int height, uint ground)
             for (int x = (int)left; x < right; x++)
             {
                 var place = new Vector2((x + 0.5f - left) / (right - left), (y + 0.5f - top) / (bottom - top));
-                if (place.X is < 0 or > 1 || place.Y is < 0 or > 1 || x < 0 || y < 0 || x >= width || y >= height) continue;
+                if (place.X is < 0 or > 1 || place.Y is < 0 or > 1 || x < 0 || y < 0 || x >= width || y >= height)
+                    continue;
                 float distance = (Sample(glyph.Glyph.Low + (glyph.Glyph.High - glyph.Glyph.Low) * place) - 0.5f) * 2 * font.Spread;
                 float cover = Math.Clamp((distance + grow) * glyph.Size + 0.5f, 0, 1);
                 ref var pixel = ref _pixels[y * width + x];

@@ -21,7 +21,7 @@ public sealed unsafe class Typeface(string file)
         int up, down, gap;
         stbtt_GetFontVMetrics(font, &up, &down, &gap);
         float unit = 1f / (up - down);
-        var codes = Enumerable.Range(0, 0x10000).Where(code => code == 0 || stbtt_FindGlyphIndex(font, code) != 0).ToArray();
+        int[] codes = Enumerable.Range(0, 0x10000).Where(code => code == 0 || stbtt_FindGlyphIndex(font, code) != 0).ToArray();
         int[] glyphs = Array.ConvertAll(codes, code => code == 0 ? 0 : stbtt_FindGlyphIndex(font, code));
         var shapes = new Shape[codes.Length];
         var kerns = new List<(int, float)>[codes.Length];
@@ -44,6 +44,7 @@ public sealed unsafe class Typeface(string file)
             entries[i] = new(codes[i], advance * unit, shape.Left / (float)Line, shape.Bottom / (float)Line, shape.Width / (float)Line,
                 shape.Height / (float)Line, place.X, place.Y, shape.Width, shape.Height, kerns[i]);
         }
+
         Font.Write(to, width, height, Spread / (float)Line, up * unit, entries, Levels(page, width, height));
     }
 
@@ -51,7 +52,8 @@ public sealed unsafe class Typeface(string file)
     {
         var kerns = new List<(int, float)>();
         for (int i = 0; i < glyphs.Length; i++)
-            if (stbtt_GetGlyphKernAdvance(font, first, glyphs[i]) is not 0 and var kern) kerns.Add((i, kern * unit));
+            if (stbtt_GetGlyphKernAdvance(font, first, glyphs[i]) is not 0 and var kern)
+                kerns.Add((i, kern * unit));
         return kerns;
     }
 
@@ -70,9 +72,11 @@ public sealed unsafe class Typeface(string file)
                     int left = Math.Min(2 * x, width - 1), right = Math.Min(2 * x + 1, width - 1);
                     next[y * wide + x] = (byte)((last[upper + left] + last[upper + right] + last[lower + left] + last[lower + right] + 2) / 4);
                 }
+
             levels.Add(next);
             (width, height) = (wide, high);
         }
+
         return levels;
     }
 }

@@ -27,38 +27,54 @@ public static class Checker
 
     public static IEnumerable<string> Check(Board board)
     {
-        if (!LevelModelUtils.IsSeed(board.Seed)) yield return "its name can't be a file's name: use letters, digits, - and _";
+        if (!LevelModelUtils.IsSeed(board.Seed))
+            yield return "its name can't be a file's name: use letters, digits, - and _";
         var faults = Shape(board).ToList();
-        foreach (var fault in faults) yield return fault;
-        if (faults.Count > 0 || !Rules.CanPlay(board)) yield break;
+        foreach (string fault in faults)
+            yield return fault;
+        if (faults.Count > 0 || !Rules.CanPlay(board))
+            yield break;
 
         var rules = new Rules(board);
-        if (BitOperations.PopCount(rules.Free(rules.Start)) == 0) yield return "no car is free at the start";
-        else if (!Measure.AlwaysEmpties(rules, 10, 1)) yield return "some car never gets a road";
-        else if (new Solver(rules).Solve() is null) yield return "no way to win it was found";
+        if (BitOperations.PopCount(rules.Free(rules.Start)) == 0)
+            yield return "no car is free at the start";
+        else if (!Measure.AlwaysEmpties(rules, 10, 1))
+            yield return "some car never gets a road";
+        else if (new Solver(rules).Solve() is null)
+            yield return "no way to win it was found";
     }
 
     private static IEnumerable<string> Shape(Board board)
     {
-        if (!Rules.CanPlay(board)) yield return "it has more than 64 cells, too many to be played here";
+        if (!Rules.CanPlay(board))
+            yield return "it has more than 64 cells, too many to be played here";
         var colours = board.AllColours().ToList();
-        if (colours.Count == 0) yield return "it has no cars";
-        if (colours.Contains(-1)) yield return "a car has no colour yet";
+        if (colours.Count == 0)
+            yield return "it has no cars";
+        if (colours.Contains(-1))
+            yield return "a car has no colour yet";
         foreach (var colour in colours.Where(colour => colour >= 0).GroupBy(colour => colour).Where(cars => cars.Count() % 3 != 0).OrderBy(cars => cars.Key))
             yield return $"{colour.Count()} of its cars {(colour.Count() == 1 ? "is" : "are")} {(BasicCarType)colour.Key}, but cars leave in threes";
 
         var curtains = new HashSet<int>();
-        for (var i = 0; i < board.Items.Length; i++)
+        for (int i = 0; i < board.Items.Length; i++)
         {
-            if (board.Items[i] is not Feeder feeder) continue;
+            if (board.Items[i] is not Feeder feeder)
+                continue;
             var place = new Place(i % board.Width, i / board.Width);
-            var at = $"at column {place.X}, row {place.Y}";
-            if (!board.Contains(feeder.Exit) || board[feeder.Exit.X, feeder.Exit.Y] is not (Car or Box)) yield return $"no car stands before the {Name(feeder)} {at}, so nothing ever calls its cars";
-            if (feeder.Queue.Count == 0) yield return $"the {Name(feeder)} {at} is empty";
-            if (feeder is Crossroad && (place.Y != 1 || (place.X != 0 && place.X != 6))) yield return $"the crossroad {at} belongs at column 0 or 6 of row 1";
-            if (feeder is Tunnel { Curtain: { } curtain }) curtains.Add(curtain.Key);
+            string at = $"at column {place.X}, row {place.Y}";
+            if (!board.Contains(feeder.Exit) || board[feeder.Exit.X, feeder.Exit.Y] is not (Car or Box))
+                yield return $"no car stands before the {Name(feeder)} {at}, so nothing ever calls its cars";
+            if (feeder.Queue.Count == 0)
+                yield return $"the {Name(feeder)} {at} is empty";
+            if (feeder is Crossroad && (place.Y != 1 || (place.X != 0 && place.X != 6)))
+                yield return $"the crossroad {at} belongs at column 0 or 6 of row 1";
+            if (feeder is Tunnel { Curtain: { } curtain })
+                curtains.Add(curtain.Key);
         }
-        foreach (var key in curtains.Where(key => !board.Items.OfType<Car>().Any(car => car.Key == key))) yield return $"no car carries key {key}";
+
+        foreach (int key in curtains.Where(key => !board.Items.OfType<Car>().Any(car => car.Key == key)))
+            yield return $"no car carries key {key}";
         foreach (var elevator in board.Elevators)
             if (!Enumerable.Range(0, elevator.Width * elevator.Height).Select(elevator.PlaceOf).Any(place => board[place.X, place.Y] is Car or Box))
                 yield return "nothing stands on an elevator, so it never rises";

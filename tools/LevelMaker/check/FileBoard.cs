@@ -13,8 +13,10 @@ public static class FileBoard
         {
             var place = PlaceOf(cell.BoardPositionModel);
             board[place.X, place.Y] ??= cell.BoardItemModel is { } item ? ItemOf(item) : null;
-            if (cell.OverBoardItemModel is ElevatorBoardItemModel elevator) board.Elevators.Add(ElevatorOf(elevator, place));
+            if (cell.OverBoardItemModel is ElevatorBoardItemModel elevator)
+                board.Elevators.Add(ElevatorOf(elevator, place));
         }
+
         return board;
     }
 
@@ -41,6 +43,7 @@ public static class FileBoard
                 var place = PlaceOf(content.BoardPositionModel);
                 if (content.BoardItemModel is { } item && places.Contains(place)) items[(place.Y - corner.Y) * width + place.X - corner.X] = ItemOf(item);
             }
+
             return items;
         })]);
     }

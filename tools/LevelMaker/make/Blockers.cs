@@ -18,11 +18,12 @@ public readonly record struct Blockers(
     public static Blockers Parse(string text, IReadOnlySet<string> allowed)
     {
         var blockers = new Blockers();
-        foreach (var part in text.Split(" + "))
+        foreach (string part in text.Split(" + "))
         {
-            var numbers = part.Split(' ').Where(word => char.IsAsciiDigit(word[0])).Select(word => int.Parse(word, CultureInfo.InvariantCulture)).ToArray();
-            var kind = Kinds.FirstOrDefault(kind => part.Contains(kind, StringComparison.Ordinal));
-            if (kind is null || !allowed.Contains(kind)) continue;
+            int[] numbers = part.Split(' ').Where(word => char.IsAsciiDigit(word[0])).Select(word => int.Parse(word, CultureInfo.InvariantCulture)).ToArray();
+            string? kind = Kinds.FirstOrDefault(kind => part.Contains(kind, StringComparison.Ordinal));
+            if (kind is null || !allowed.Contains(kind))
+                continue;
             blockers = kind switch
             {
                 "box" => blockers with { Boxes = numbers[0] },
@@ -32,6 +33,7 @@ public readonly record struct Blockers(
                 _ => blockers with { Curtains = numbers[0], CurtainLength = numbers[1] },
             };
         }
+
         return blockers;
     }
 

@@ -29,30 +29,37 @@ internal static class BoardMaker
 
     public static Board Make(string seed, Goal goal, ulong chance)
     {
-        for (var attempt = 0; attempt < MostAttempts; attempt++)
+        for (int attempt = 0; attempt < MostAttempts; attempt++)
         {
             var dice = new Dice(chance + (ulong)attempt * 0xD1342543DE82EF95);
-            if (Try(goal, 1 + 0.5 * (attempt / Patience), ref dice) is not { } board) continue;
+            if (Try(goal, 1 + 0.5 * (attempt / Patience), ref dice) is not { } board)
+                continue;
             board.Seed = seed;
             return board;
         }
+
         throw new InvalidOperationException($"No board {seed} was found with {goal}.");
     }
 
     private static Board? Try(Goal goal, double slack, ref Dice dice)
     {
-        if (LayoutMaker.Make(goal.Cars, goal.Blockers, new(dice.Next())) is not { } layout) return null;
+        if (LayoutMaker.Make(goal.Cars, goal.Blockers, new(dice.Next())) is not { } layout)
+            return null;
         var blank = new Rules(layout.Paint(new int[layout.Spots.Count]));
-        if (BitOperations.PopCount(blank.Free(blank.Start)) < 4 || !Measure.AlwaysEmpties(blank, 6, dice.Next())) return null;
+        if (BitOperations.PopCount(blank.Free(blank.Start)) < 4 || !Measure.AlwaysEmpties(blank, 6, dice.Next()))
+            return null;
 
         var (colours, nearest) = (Array.Empty<int>(), double.MaxValue);
-        for (var i = 0; i < Paintings; i++)
+        for (int i = 0; i < Paintings; i++)
         {
-            var painted = Painter.Paint(layout, Palette(goal.Colours, ref dice), goal.IsCalm, ref dice);
-            var distance = Distance(layout, painted, goal, QuickRuns / 2, dice.Next());
-            if (distance < nearest) (colours, nearest) = (painted, distance);
+            int[] painted = Painter.Paint(layout, Palette(goal.Colours, ref dice), goal.IsCalm, ref dice);
+            double distance = Distance(layout, painted, goal, QuickRuns / 2, dice.Next());
+            if (distance < nearest)
+                (colours, nearest) = (painted, distance);
         }
-        if (nearest > 0.15 || !Tune(layout, colours, goal, ref dice)) return null;
+
+        if (nearest > 0.15 || !Tune(layout, colours, goal, ref dice))
+            return null;
         var board = layout.Paint(colours);
         return Judge(board, goal, slack, dice.Next()) ? board : null;
     }
@@ -60,21 +67,24 @@ internal static class BoardMaker
     /// <summary>Swaps colours between spots of equal size as long as that brings the losses nearer to the goal.</summary>
     private static bool Tune(Layout layout, int[] colours, Goal goal, ref Dice dice)
     {
-        var chance = dice.Next();
-        var distance = Distance(layout, colours, goal, QuickRuns, chance);
+        ulong chance = dice.Next();
+        double distance = Distance(layout, colours, goal, QuickRuns, chance);
         for (var (trial, swaps) = (0, 0); trial < 20 && swaps < MostSwaps && distance > 0.015; trial++)
         {
             var (a, b) = (dice.Below(colours.Length), dice.Below(colours.Length));
-            if (colours[a] == colours[b] || layout.Spots[a].Cars != layout.Spots[b].Cars) continue;
+            if (colours[a] == colours[b] || layout.Spots[a].Cars != layout.Spots[b].Cars)
+                continue;
             (colours[a], colours[b]) = (colours[b], colours[a]);
-            var changed = Distance(layout, colours, goal, QuickRuns, chance);
+            double changed = Distance(layout, colours, goal, QuickRuns, chance);
             if (changed < distance)
             {
                 distance = changed;
                 swaps++;
             }
-            else (colours[a], colours[b]) = (colours[b], colours[a]);
+            else
+                (colours[a], colours[b]) = (colours[b], colours[a]);
         }
+
         return distance <= 0.03;
     }
 
@@ -86,11 +96,15 @@ internal static class BoardMaker
     {
         var rules = new Rules(board);
         var decent = Measure.Of(rules, Player.Decent, FinalRuns, chance);
-        if (goal.Distance(decent.Losses) > slack * (goal.IsCalm ? 0.01 : 0.04)) return false;
-        if (decent.Forced > 0.2 || (decent.Losses > 0.1 && decent.Early > 0.35 * slack)) return false;
-        if (goal.Careless < 0.6 && Measure.Of(rules, Player.Careless, QuickRuns, chance).Losses > goal.Careless * slack + 0.05) return false;
-        var careful = Measure.Of(rules, Player.Careful, QuickRuns, chance).Losses;
-        if (careful > Math.Max(0.03, goal.Loss / 3) * slack) return false;
+        if (goal.Distance(decent.Losses) > slack * (goal.IsCalm ? 0.01 : 0.04))
+            return false;
+        if (decent.Forced > 0.2 || (decent.Losses > 0.1 && decent.Early > 0.35 * slack))
+            return false;
+        if (goal.Careless < 0.6 && Measure.Of(rules, Player.Careless, QuickRuns, chance).Losses > goal.Careless * slack + 0.05)
+            return false;
+        double careful = Measure.Of(rules, Player.Careful, QuickRuns, chance).Losses;
+        if (careful > Math.Max(0.03, goal.Loss / 3) * slack)
+            return false;
         board.Note = string.Create(CultureInfo.InvariantCulture, $"decent players lose {decent.Losses * 100:0} %, careful ones {careful * 100:0} %");
         return new Solver(rules).Solve() is not null;
     }

@@ -26,7 +26,7 @@ public static class Curve
 
     private static Wish Read(string line)
     {
-        var fields = line.Split(',');
+        string[] fields = line.Split(',');
         return new(Number(fields[0]), fields[1], Number(fields[3]), [.. fields[4].Split('+').Select(Number)], fields[5],
             double.Parse(fields[6], CultureInfo.InvariantCulture), double.Parse(fields[7], CultureInfo.InvariantCulture), Number(fields[9]));
     }

@@ -13,7 +13,8 @@ public sealed record Layout(Board Template, IReadOnlyList<Spot> Spots)
     public Board Paint(int[] colours, string seed = "")
     {
         var board = new Board(seed, Template.Width, Template.Height);
-        for (var i = 0; i < board.Items.Length; i++) board.Items[i] = Paint(Template.Items[i], colours);
+        for (int i = 0; i < board.Items.Length; i++)
+            board.Items[i] = Paint(Template.Items[i], colours);
         foreach (var elevator in Template.Elevators)
             board.Elevators.Add(elevator with { Layers = [.. elevator.Layers.Select(layer => layer.Select(item => Paint(item, colours)).ToArray())] });
         return board;

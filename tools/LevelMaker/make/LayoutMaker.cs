@@ -26,9 +26,11 @@ internal sealed class LayoutMaker
         var maker = new LayoutMaker(dice);
         maker.Walls();
         maker.Feeders(blockers);
-        if (!maker.Fill(cars - blockers.HiddenCars, MostEmpty + 2 * blockers.HiddenCars)) return null;
+        if (!maker.Fill(cars - blockers.HiddenCars, MostEmpty + 2 * blockers.HiddenCars))
+            return null;
         maker.Elevator(blockers.ElevatorLayers);
-        if (maker.LonelyWalls() > 2) return null;
+        if (maker.LonelyWalls() > 2)
+            return null;
         return maker.Boxes(blockers.Boxes) && maker.Keys(blockers.Curtains) ? new(maker._board, maker._spots) : null;
     }
 
@@ -36,39 +38,46 @@ internal sealed class LayoutMaker
     {
         var (top, bottom) = (Bands.All[_dice.Below(Bands.All.Length)], Bands.All[_dice.Below(Bands.All.Length)]);
         // A board that is the same from above and below looks most settled, so it comes often.
-        if (_dice.Below(3) == 0) bottom = top;
-        var turned = _dice.Below(3) > 0;
-        for (var row = 0; row < Height; row++)
+        if (_dice.Below(3) == 0)
+            bottom = top;
+        bool turned = _dice.Below(3) > 0;
+        for (int row = 0; row < Height; row++)
         {
-            var line = row < 4 ? top[row] : bottom[turned ? 7 - row : row - 4];
-            for (var x = 0; x < Width; x++)
-                if (line[Middle - Math.Abs(x - Middle)] == '#') _board[x, Height - 1 - row] = new Wall();
+            string line = row < 4 ? top[row] : bottom[turned ? 7 - row : row - 4];
+            for (int x = 0; x < Width; x++)
+                if (line[Middle - Math.Abs(x - Middle)] == '#')
+                    _board[x, Height - 1 - row] = new Wall();
         }
     }
 
     private void Feeders(Blockers blockers)
     {
-        var column = blockers.Tunnels + blockers.Curtains == 1 ? Middle : _dice.Below(3);
-        for (var i = 0; i < blockers.Tunnels; i++) Tunnel(i == 0 ? column : Width - 1 - column, blockers.TunnelCars, null);
+        int column = blockers.Tunnels + blockers.Curtains == 1 ? Middle : _dice.Below(3);
+        for (int i = 0; i < blockers.Tunnels; i++)
+            Tunnel(i == 0 ? column : Width - 1 - column, blockers.TunnelCars, null);
         // Beside a tunnel a curtain takes the middle.
-        if (blockers.Tunnels > 0 && blockers.Curtains > 0) column = Middle;
-        for (var i = 0; i < blockers.Curtains; i++)
+        if (blockers.Tunnels > 0 && blockers.Curtains > 0)
+            column = Middle;
+        for (int i = 0; i < blockers.Curtains; i++)
             Tunnel(i == 0 ? column : Width - 1 - column, Blockers.CarsBehindCurtain, new(blockers.CurtainLength, i + 1));
-        for (var i = 0; i < blockers.Crossroads; i++)
+        for (int i = 0; i < blockers.Crossroads; i++)
         {
-            var x = i == 0 ? 0 : Width - 1;
+            int x = i == 0 ? 0 : Width - 1;
             _board[x, 1] = new Crossroad(new(x, 0), Queue(blockers.CrossroadCars, x, 1));
             Reserve(new(x, 0));
         }
+
         if (blockers.ElevatorLayers > 0)
-            foreach (var place in ElevatorBlock) Reserve(place);
+            foreach (var place in ElevatorBlock)
+                Reserve(place);
     }
 
     private void Tunnel(int x, int cars, Curtain? curtain)
     {
         _board[x, Height - 1] = new Tunnel(new(x, Height - 2), Queue(cars, x, Height), curtain);
         Reserve(new(x, Height - 2));
-        for (var i = 1; i <= (curtain?.Length ?? 0); i++) Reserve(new(x, Height - 1 - i));
+        for (int i = 1; i <= (curtain?.Length ?? 0); i++)
+            Reserve(new(x, Height - 1 - i));
     }
 
     private int[] Queue(int cars, int x, int y) => [.. Enumerable.Range(0, cars).Select(i => NewSpot(x, y + i * 0.1, 1))];
@@ -77,15 +86,17 @@ internal sealed class LayoutMaker
 
     private void Elevator(int layers)
     {
-        if (layers == 0) return;
+        if (layers == 0)
+            return;
         _board.Elevators.Add(new(ElevatorBlock[0], 3, 2, [.. Enumerable.Range(0, layers).Select(layer =>
         {
             var items = new Item?[6];
-            for (var i = 0; i < 6; i += 3)
+            for (int i = 0; i < 6; i += 3)
             {
-                var pair = NewSpot(2, 4 + i / 3 + layer * 0.1, 2);
+                int pair = NewSpot(2, 4 + i / 3 + layer * 0.1, 2);
                 (items[i], items[i + 1], items[i + 2]) = (new Car(pair), new Car(NewSpot(Middle, 4 + i / 3, 1)), new Car(pair));
             }
+
             return items;
         })]));
     }
@@ -93,7 +104,8 @@ internal sealed class LayoutMaker
     /// <summary>A car has to stand here, whatever the walls say.</summary>
     private void Reserve(Place place)
     {
-        if (_board[place.X, place.Y] is Wall) _board[place.X, place.Y] = null;
+        if (_board[place.X, place.Y] is Wall)
+            _board[place.X, place.Y] = null;
         _filled.Add(place);
     }
 
@@ -107,27 +119,33 @@ internal sealed class LayoutMaker
     private bool Fill(int cars, int mostEmpty)
     {
         var cells = new List<(Place Place, int Cars, double Order)>();
-        var style = _dice.Below(EmptyFirst.Length);
-        for (var y = 0; y < Height; y++)
-            for (var x = 0; x <= Middle; x++)
+        int style = _dice.Below(EmptyFirst.Length);
+        for (int y = 0; y < Height; y++)
+            for (int x = 0; x <= Middle; x++)
                 if (_board[x, y] is null || _board[Width - 1 - x, y] is null)
                     cells.Add((new(x, y), x == Middle || _board[x, y] is not null || _board[Width - 1 - x, y] is not null ? 1 : 2, EmptyFirst[style](Middle - x, y)));
-        var surplus = cells.Sum(cell => cell.Cars) - cars;
-        if (surplus < 0 || surplus > mostEmpty) return false;
+        int surplus = cells.Sum(cell => cell.Cars) - cars;
+        if (surplus < 0 || surplus > mostEmpty)
+            return false;
         foreach (var cell in cells.OrderBy(cell => cell.Order).ToList())
         {
-            if (surplus == 0) break;
-            if (cell.Cars > surplus || _filled.Contains(cell.Place) || _filled.Contains(new(Width - 1 - cell.Place.X, cell.Place.Y))) continue;
+            if (surplus == 0)
+                break;
+            if (cell.Cars > surplus || _filled.Contains(cell.Place) || _filled.Contains(new(Width - 1 - cell.Place.X, cell.Place.Y)))
+                continue;
             surplus -= cell.Cars;
             cells.Remove(cell);
         }
-        if (surplus > 0) return false;
+
+        if (surplus > 0)
+            return false;
         foreach (var (place, count, _) in cells)
         {
-            var spot = NewSpot(place.X, place.Y, count);
+            int spot = NewSpot(place.X, place.Y, count);
             _board[place.X, place.Y] ??= new Car(spot);
             _board[Width - 1 - place.X, place.Y] ??= new Car(spot);
         }
+
         return true;
     }
 
@@ -148,10 +166,11 @@ internal sealed class LayoutMaker
     /// <summary>Walls that no car stands beside: they look forgotten.</summary>
     private int LonelyWalls()
     {
-        var lonely = 0;
-        for (var y = 0; y < Height; y++)
-            for (var x = 0; x < Width; x++)
-                if (_board[x, y] is Wall && !Beside(x, y).Any(place => _board.Contains(place) && _board[place.X, place.Y] is Car or Feeder)) lonely++;
+        int lonely = 0;
+        for (int y = 0; y < Height; y++)
+            for (int x = 0; x < Width; x++)
+                if (_board[x, y] is Wall && !Beside(x, y).Any(place => _board.Contains(place) && _board[place.X, place.Y] is Car or Feeder))
+                    lonely++;
         return lonely;
     }
 
@@ -160,24 +179,29 @@ internal sealed class LayoutMaker
     /// <summary>Boxes replace cars that are blocked at first, in mirrored pairs.</summary>
     private bool Boxes(int count)
     {
-        if (count == 0) return true;
+        if (count == 0)
+            return true;
         var rules = new Rules(new Layout(_board, _spots).Paint(new int[_spots.Count]));
-        var free = rules.Free(rules.Start);
+        ulong free = rules.Free(rules.Start);
         var candidates = new List<Place>();
-        for (var y = 1; y < Height; y++)
-            for (var x = 0; x <= Middle; x++)
+        for (int y = 1; y < Height; y++)
+            for (int x = 0; x <= Middle; x++)
                 if (_board[x, y] is Car && _board[Width - 1 - x, y] is Car && !_filled.Contains(new(x, y)) && !_filled.Contains(new(Width - 1 - x, y))
-                    && (free & (Rules.Cell(y * Width + x) | Rules.Cell(y * Width + Width - 1 - x))) == 0) candidates.Add(new(x, y));
+                    && (free & (Rules.Cell(y * Width + x) | Rules.Cell(y * Width + Width - 1 - x))) == 0)
+                    candidates.Add(new(x, y));
         _dice.Shuffle(candidates);
         foreach (var place in candidates)
         {
-            var size = place.X == Middle ? 1 : 2;
-            if (size > count) continue;
+            int size = place.X == Middle ? 1 : 2;
+            if (size > count)
+                continue;
             count -= size;
             var box = new Box(((Car)_board[place.X, place.Y]!).Colour);
             (_board[place.X, place.Y], _board[Width - 1 - place.X, place.Y]) = (box, box);
-            if (count == 0) return true;
+            if (count == 0)
+                return true;
         }
+
         return false;
     }
 
@@ -186,17 +210,21 @@ internal sealed class LayoutMaker
     {
         var covered = _board.Items.Select((item, index) => item is Tunnel tunnel ? Board.Covered(new(index % Width, index / Width), tunnel) : []).SelectMany(cells => cells).ToHashSet();
         var candidates = new List<Place>();
-        for (var y = 0; y < 5; y++)
-            for (var x = 0; x <= Middle; x++)
-                if (_board[x, y] is Car && _board[Width - 1 - x, y] is Car && !covered.Contains(new(x, y)) && (count == 1 || x != Middle)) candidates.Add(new(x, y));
-        if (count > 0 && candidates.Count == 0) return false;
-        if (count == 0) return true;
+        for (int y = 0; y < 5; y++)
+            for (int x = 0; x <= Middle; x++)
+                if (_board[x, y] is Car && _board[Width - 1 - x, y] is Car && !covered.Contains(new(x, y)) && (count == 1 || x != Middle))
+                    candidates.Add(new(x, y));
+        if (count > 0 && candidates.Count == 0)
+            return false;
+        if (count == 0)
+            return true;
         var carrier = candidates[_dice.Below(candidates.Count)];
-        for (var key = 1; key <= count; key++)
+        for (int key = 1; key <= count; key++)
         {
-            var x = key == 1 ? carrier.X : Width - 1 - carrier.X;
+            int x = key == 1 ? carrier.X : Width - 1 - carrier.X;
             _board[x, carrier.Y] = (Car)_board[x, carrier.Y]! with { Key = key };
         }
+
         return true;
     }
 }

@@ -23,9 +23,9 @@ internal static class LevelPlan
             Solved = 1 - (float)wish.Loss,
             ReliefAfter = Retries.Length,
         };
-        var number = wish.Level.ToString("000", CultureInfo.InvariantCulture);
+        string number = wish.Level.ToString("000", CultureInfo.InvariantCulture);
         chance += (ulong)wish.Level * LevelStep;
-        for (var part = 0; part < wish.Cars.Length; part++)
+        for (int part = 0; part < wish.Cars.Length; part++)
         {
             // Blockers belong to the last part, as most of the risk does.
             var blockers = part == wish.Cars.Length - 1 ? Blockers.Parse(wish.Blockers, allowed) : default;
@@ -35,11 +35,13 @@ internal static class LevelPlan
                 return Board($"{number}-{part + 1}{(char)('a' + retry)}", goal, wish, retry, chance += BoardStep);
             })]);
         }
-        for (var i = 0; i < 2; i++)
+
+        for (int i = 0; i < 2; i++)
         {
             var goal = new Goal(Math.Min(0.06, wish.Loss / 4), 1, Math.Max(4, wish.Colours - 2), Math.Max(24, wish.Cars[0] - 6), default);
             level.Relief.Add(Board($"{number}-r{(char)('a' + i)}", goal, wish, Retries.Length + i, chance += BoardStep));
         }
+
         return level;
     }
 
@@ -52,8 +54,9 @@ internal static class LevelPlan
     /// <summary>The last part carries three quarters of the risk, the others share the rest.</summary>
     private static double PartLoss(double loss, int part, int parts)
     {
-        if (parts == 1) return loss;
-        var early = loss / 4 / (parts - 1);
+        if (parts == 1)
+            return loss;
+        double early = loss / 4 / (parts - 1);
         return part < parts - 1 ? early : 1 - (1 - loss) / Math.Pow(1 - early, parts - 1);
     }
 }

@@ -21,23 +21,25 @@ internal static class Painter
     {
         // The busier a pattern, the further apart a colour's cars come free, and the harder the board.
         var pattern = Patterns[dice.Below(Patterns.Length)];
-        var noise = calm ? 0 : dice.Below(3) * 1.5;
-        var runs = calm ? 6 : 3;
-        var order = new double[layout.Spots.Count];
-        for (var i = 0; i < order.Length; i++)
+        double noise = calm ? 0 : dice.Below(3) * 1.5;
+        int runs = calm ? 6 : 3;
+        double[] order = new double[layout.Spots.Count];
+        for (int i = 0; i < order.Length; i++)
             order[i] = pattern(layout.Spots[i].X, layout.Spots[i].Y) + noise * dice.Share() + layout.Spots[i].Y * 0.01 + layout.Spots[i].X * 0.001;
-        var spots = Enumerable.Range(0, order.Length).OrderBy(i => order[i]).ToArray();
+        int[] spots = Enumerable.Range(0, order.Length).OrderBy(i => order[i]).ToArray();
 
-        var colours = new int[order.Length];
+        int[] colours = new int[order.Length];
         var (painted, next) = (0, 0);
-        foreach (var spot in spots)
+        foreach (int spot in spots)
         {
             colours[spot] = palette[next % palette.Length];
             painted += layout.Spots[spot].Cars;
-            if (painted < runs) continue;
+            if (painted < runs)
+                continue;
             painted -= runs;
             next++;
         }
+
         Repair(layout, palette, colours, ref dice);
         return colours;
     }
@@ -45,25 +47,30 @@ internal static class Painter
     /// <summary>Changes as few spots as it can, deep ones first, until every colour can be matched away.</summary>
     private static void Repair(Layout layout, int[] palette, int[] colours, ref Dice dice)
     {
-        var counts = new int[10];
-        for (var i = 0; i < colours.Length; i++) counts[colours[i]] += layout.Spots[i].Cars;
-        for (var step = 0; step < 40; step++)
+        int[] counts = new int[10];
+        for (int i = 0; i < colours.Length; i++)
+            counts[colours[i]] += layout.Spots[i].Cars;
+        for (int step = 0; step < 40; step++)
         {
-            var wrong = Wrong(counts, palette);
-            if (wrong == 0) return;
+            int wrong = Wrong(counts, palette);
+            if (wrong == 0)
+                return;
             var (best, change) = (double.MaxValue, (Spot: 0, Colour: palette[0]));
-            for (var i = 0; i < colours.Length; i++)
-                foreach (var colour in palette)
+            for (int i = 0; i < colours.Length; i++)
+                foreach (int colour in palette)
                 {
-                    if (colour == colours[i]) continue;
-                    var cars = layout.Spots[i].Cars;
+                    if (colour == colours[i])
+                        continue;
+                    int cars = layout.Spots[i].Cars;
                     counts[colours[i]] -= cars;
                     counts[colour] += cars;
-                    var cost = Wrong(counts, palette) - layout.Spots[i].Y * 0.02 + dice.Share() * 0.2;
+                    double cost = Wrong(counts, palette) - layout.Spots[i].Y * 0.02 + dice.Share() * 0.2;
                     counts[colours[i]] += cars;
                     counts[colour] -= cars;
-                    if (cost < best) (best, change) = (cost, (i, colour));
+                    if (cost < best)
+                        (best, change) = (cost, (i, colour));
                 }
+
             counts[colours[change.Spot]] -= layout.Spots[change.Spot].Cars;
             counts[change.Colour] += layout.Spots[change.Spot].Cars;
             colours[change.Spot] = change.Colour;
@@ -72,8 +79,9 @@ internal static class Painter
 
     private static int Wrong(int[] counts, int[] palette)
     {
-        var wrong = 0;
-        foreach (var colour in palette) wrong += counts[colour] <= 0 ? 2 : counts[colour] % 3 == 0 ? 0 : 1;
+        int wrong = 0;
+        foreach (int colour in palette)
+            wrong += counts[colour] <= 0 ? 2 : counts[colour] % 3 == 0 ? 0 : 1;
         return wrong;
     }
 }

@@ -14,19 +14,22 @@ internal static class Pictures
     public static Board Next(string seed, Goal goal, int turn, ulong chance)
     {
         var fitting = All.Where(picture => picture.AllColours().Count() <= goal.Cars + 12).ToList();
-        for (var i = turn; ; i++)
+        for (int i = turn; ; i++)
         {
             var board = Copy(fitting[i % fitting.Count], seed, recolour: i >= fitting.Count, new(chance + (ulong)i));
-            if (BoardMaker.Judge(board, goal with { Careless = 0.5 }, 1 + (i - turn) / fitting.Count, chance)) return board;
+            if (BoardMaker.Judge(board, goal with { Careless = 0.5 }, 1 + (i - turn) / fitting.Count, chance))
+                return board;
         }
     }
 
     private static Board Copy(Board picture, string seed, bool recolour, Dice dice)
     {
-        var colours = Enumerable.Range(0, 10).ToArray();
-        if (recolour) dice.Shuffle(colours);
+        int[] colours = Enumerable.Range(0, 10).ToArray();
+        if (recolour)
+            dice.Shuffle(colours);
         var board = new Board(seed, picture.Width, picture.Height);
-        for (var i = 0; i < board.Items.Length; i++) board.Items[i] = picture.Items[i] is Car car ? new Car(colours[car.Colour]) : picture.Items[i];
+        for (int i = 0; i < board.Items.Length; i++)
+            board.Items[i] = picture.Items[i] is Car car ? new Car(colours[car.Colour]) : picture.Items[i];
         return board;
     }
 }

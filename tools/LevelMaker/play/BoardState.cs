@@ -51,8 +51,9 @@ public struct BoardState
 
     public readonly int ColourAt(ulong cell)
     {
-        for (var colour = 0; colour < 10; colour++)
-            if ((Colours[colour] & cell) != 0) return colour;
+        for (int colour = 0; colour < 10; colour++)
+            if ((Colours[colour] & cell) != 0)
+                return colour;
         return -1;
     }
 }

@@ -7,7 +7,7 @@ public struct Dice(ulong seed)
 
     public ulong Next()
     {
-        var mixed = _state += 0x9E3779B97F4A7C15;
+        ulong mixed = _state += 0x9E3779B97F4A7C15;
         mixed = (mixed ^ (mixed >> 30)) * 0xBF58476D1CE4E5B9;
         mixed = (mixed ^ (mixed >> 27)) * 0x94D049BB133111EB;
         return mixed ^ (mixed >> 31);
@@ -23,9 +23,9 @@ public struct Dice(ulong seed)
 
     public void Shuffle<T>(IList<T> list)
     {
-        for (var i = list.Count - 1; i > 0; i--)
+        for (int i = list.Count - 1; i > 0; i--)
         {
-            var other = Below(i + 1);
+            int other = Below(i + 1);
             (list[i], list[other]) = (list[other], list[i]);
         }
     }

@@ -26,28 +26,33 @@ public static class Players
 
     private static ulong Careless(in BoardState state, ulong free, ref Dice dice)
     {
-        var known = 0UL;
-        for (var colour = 0; colour < 10; colour++)
-            if (state.HeldOf(colour) > 0) known |= state.Colours[colour] & free;
+        ulong known = 0UL;
+        for (int colour = 0; colour < 10; colour++)
+            if (state.HeldOf(colour) > 0)
+                known |= state.Colours[colour] & free;
         return Any(known != 0 && dice.Share() < 0.7 ? known : free, ref dice);
     }
 
     private static ulong Decent(Rules rules, in BoardState state, ulong free, ref Dice dice)
     {
-        var seen = 0UL;
-        for (var rest = free; rest != 0; rest &= rest - 1)
-            if (dice.Below(4) > 0) seen |= rest & (0 - rest);
-        if (seen == 0) seen = Any(free, ref dice);
+        ulong seen = 0UL;
+        for (ulong rest = free; rest != 0; rest &= rest - 1)
+            if (dice.Below(4) > 0)
+                seen |= rest & (0 - rest);
+        if (seen == 0)
+            seen = Any(free, ref dice);
 
         var (best, choice) = (double.MinValue, 0UL);
         for (; seen != 0; seen &= seen - 1)
         {
-            var cell = seen & (0 - seen);
+            ulong cell = seen & (0 - seen);
             var next = state;
             rules.Tap(ref next, cell);
-            var value = Value(rules, next, rules.Known(state, cell)) + 0.4 * dice.Gumbel();
-            if (value > best) (best, choice) = (value, cell);
+            double value = Value(rules, next, rules.Known(state, cell)) + 0.4 * dice.Gumbel();
+            if (value > best)
+                (best, choice) = (value, cell);
         }
+
         return choice;
     }
 
@@ -56,58 +61,69 @@ public static class Players
         var (best, choice) = (double.MinValue, 0UL);
         for (; free != 0; free &= free - 1)
         {
-            var cell = free & (0 - free);
+            ulong cell = free & (0 - free);
             var next = state;
             rules.Tap(ref next, cell);
-            var known = rules.Known(state, cell);
-            var now = Value(rules, next, known);
-            var value = 0.35 * now + 0.65 * BestNext(rules, next, known, now) + 0.2 * dice.Gumbel();
-            if (value > best) (best, choice) = (value, cell);
+            ulong known = rules.Known(state, cell);
+            double now = Value(rules, next, known);
+            double value = 0.35 * now + 0.65 * BestNext(rules, next, known, now) + 0.2 * dice.Gumbel();
+            if (value > best)
+                (best, choice) = (value, cell);
         }
+
         return choice;
     }
 
     /// <param name="known">The cars that the player sees before the first of both taps.</param>
     private static double BestNext(Rules rules, in BoardState state, ulong known, double otherwise)
     {
-        if (state.IsLost) return otherwise;
-        var best = double.MinValue;
-        for (var free = rules.Free(state) & known; free != 0; free &= free - 1)
+        if (state.IsLost)
+            return otherwise;
+        double best = double.MinValue;
+        for (ulong free = rules.Free(state) & known; free != 0; free &= free - 1)
         {
-            var cell = free & (0 - free);
+            ulong cell = free & (0 - free);
             var next = state;
             rules.Tap(ref next, cell);
             best = Math.Max(best, Value(rules, next, known & rules.Known(state, cell)));
         }
+
         return best == double.MinValue ? otherwise : best;
     }
 
     /// <summary>How good the board looks after a tap. Cars that only the tap revealed don't count: nobody knew them.</summary>
     public static double Value(Rules rules, in BoardState state, ulong known)
     {
-        if (state.IsLost) return -1000;
-        var free = rules.Free(state) & known;
-        var near = free | (rules.Around(free) & state.Cars & known);
+        if (state.IsLost)
+            return -1000;
+        ulong free = rules.Free(state) & known;
+        ulong near = free | (rules.Around(free) & state.Cars & known);
         var (value, colours, canFinish) = (0.12 * BitOperations.PopCount(free), 0, false);
-        for (var colour = 0; colour < 10; colour++)
+        for (int colour = 0; colour < 10; colour++)
         {
-            var held = state.HeldOf(colour);
-            var ready = BitOperations.PopCount(free & state.Colours[colour]);
+            int held = state.HeldOf(colour);
+            int ready = BitOperations.PopCount(free & state.Colours[colour]);
             if (held == 0)
             {
-                if (ready >= 3) value += 0.5;
+                if (ready >= 3)
+                    value += 0.5;
                 continue;
             }
+
             colours++;
             if (ready >= 3 - held)
             {
                 value -= 0.3 * held;
                 canFinish = true;
             }
-            else if (BitOperations.PopCount(near & state.Colours[colour]) >= 3 - held) value -= 0.7 * held + 0.3;
-            else value -= 1.1 * held + 0.8;
+            else if (BitOperations.PopCount(near & state.Colours[colour]) >= 3 - held)
+                value -= 0.7 * held + 0.3;
+            else
+                value -= 1.1 * held + 0.8;
         }
-        if (colours > 3) value -= 0.8 * (colours - 3);
+
+        if (colours > 3)
+            value -= 0.8 * (colours - 3);
         return value - (Rules.Places - state.Held) switch
         {
             3 => canFinish ? 0 : 2,
@@ -119,7 +135,8 @@ public static class Players
 
     private static ulong Any(ulong cells, ref Dice dice)
     {
-        for (var skip = dice.Below(BitOperations.PopCount(cells)); skip > 0; skip--) cells &= cells - 1;
+        for (int skip = dice.Below(BitOperations.PopCount(cells)); skip > 0; skip--)
+            cells &= cells - 1;
         return cells & (0 - cells);
     }
 }

@@ -30,14 +30,16 @@ public sealed partial class Rules
     /// <summary>The cars that have a road to the exit row.</summary>
     public ulong Free(in BoardState state)
     {
-        var open = _all & ~(state.Cars | state.Boxes | _solid | state.Locked | state.Curtained);
-        var reached = open & _exitRow;
+        ulong open = _all & ~(state.Cars | state.Boxes | _solid | state.Locked | state.Curtained);
+        ulong reached = open & _exitRow;
         while (true)
         {
-            var next = reached | (Around(reached) & open);
-            if (next == reached) break;
+            ulong next = reached | (Around(reached) & open);
+            if (next == reached)
+                break;
             reached = next;
         }
+
         return (_exitRow | Around(reached)) & state.Cars & ~state.Curtained;
     }
 
@@ -48,8 +50,9 @@ public sealed partial class Rules
     /// <summary>What a player knows of the board after a tap: all cars that stood there, and the one that waits beside a crossroad.</summary>
     public ulong Known(in BoardState before, ulong tapped)
     {
-        for (var i = 0; i < _crossroads; i++)
-            if (_queues[i].Exit == tapped && before.Queues[i] < _queues[i].Cars.Length) return before.Cars;
+        for (int i = 0; i < _crossroads; i++)
+            if (_queues[i].Exit == tapped && before.Queues[i] < _queues[i].Cars.Length)
+                return before.Cars;
         return before.Cars & ~tapped;
     }
 
@@ -58,20 +61,23 @@ public sealed partial class Rules
     /// <summary>Taps a free car. It goes to the holder, and what waited for its cell follows.</summary>
     public void Tap(ref BoardState state, ulong cell)
     {
-        var colour = state.ColourAt(cell);
+        int colour = state.ColourAt(cell);
         state.Cars &= ~cell;
         state.Colours[colour] &= ~cell;
         state.Left--;
         Hold(ref state, colour);
 
         // A box opens when a cell beside it is emptied, but not across a curtain's edge.
-        var opened = Around(cell) & state.Boxes & ~state.Curtained;
+        ulong opened = Around(cell) & state.Boxes & ~state.Curtained;
         state.Boxes &= ~opened;
         state.Cars |= opened;
 
-        if (_queues.Length > 0) Refill(ref state, cell);
-        if ((state.Keys & cell) != 0) Unlock(ref state, cell);
-        if (_elevators.Length > 0) Raise(ref state);
+        if (_queues.Length > 0)
+            Refill(ref state, cell);
+        if ((state.Keys & cell) != 0)
+            Unlock(ref state, cell);
+        if (_elevators.Length > 0)
+            Raise(ref state);
     }
 
     private static void Hold(ref BoardState state, int colour)
@@ -82,6 +88,7 @@ public sealed partial class Rules
             state.Held -= 2;
             return;
         }
+
         state.Holder += 1UL << (4 * colour);
         state.Held++;
     }
@@ -89,21 +96,24 @@ public sealed partial class Rules
     /// <summary>The first queue that still has cars for the cell sends one; an empty queue gives the cell free.</summary>
     private void Refill(ref BoardState state, ulong cell)
     {
-        for (var i = 0; i < _queues.Length; i++)
+        for (int i = 0; i < _queues.Length; i++)
         {
             var (exit, cars) = _queues[i];
-            if (exit != cell || state.Queues[i] == cars.Length) continue;
+            if (exit != cell || state.Queues[i] == cars.Length)
+                continue;
             Place(ref state, cell, cars[state.Queues[i]++], false);
             break;
         }
+
         state.Locked = LockedBy(state);
     }
 
     private ulong LockedBy(in BoardState state)
     {
-        var locked = 0UL;
-        for (var i = 0; i < _queues.Length; i++)
-            if (state.Queues[i] < _queues[i].Cars.Length) locked |= _queues[i].Exit;
+        ulong locked = 0UL;
+        for (int i = 0; i < _queues.Length; i++)
+            if (state.Queues[i] < _queues[i].Cars.Length)
+                locked |= _queues[i].Exit;
         return locked;
     }
 
@@ -111,14 +121,15 @@ public sealed partial class Rules
     private void Unlock(ref BoardState state, ulong cell)
     {
         state.Keys &= ~cell;
-        for (var i = 0; i < _curtains.Length; i++)
+        for (int i = 0; i < _curtains.Length; i++)
         {
             var (cells, key) = _curtains[i];
-            if (key != _keys[BitOperations.TrailingZeroCount(cell)] || (state.OpenCurtains & (1 << i)) != 0) continue;
+            if (key != _keys[BitOperations.TrailingZeroCount(cell)] || (state.OpenCurtains & (1 << i)) != 0)
+                continue;
             state.OpenCurtains |= 1 << i;
             state.Curtained &= ~cells;
-            var items = cells & (state.Cars | state.Boxes);
-            var lowest = items & (0 - items) & state.Boxes;
+            ulong items = cells & (state.Cars | state.Boxes);
+            ulong lowest = items & (0 - items) & state.Boxes;
             state.Boxes &= ~lowest;
             state.Cars |= lowest;
             return;
@@ -127,18 +138,22 @@ public sealed partial class Rules
 
     private void Raise(ref BoardState state)
     {
-        for (var i = 0; i < _elevators.Length; i++)
+        for (int i = 0; i < _elevators.Length; i++)
         {
             var (block, layers) = _elevators[i];
-            if (state.Layers[i] == layers.Length || (block & (state.Cars | state.Boxes | _solid)) != 0) continue;
-            foreach (var (cell, colour, isBox) in layers[state.Layers[i]++]) Place(ref state, cell, colour, isBox);
+            if (state.Layers[i] == layers.Length || (block & (state.Cars | state.Boxes | _solid)) != 0)
+                continue;
+            foreach (var (cell, colour, isBox) in layers[state.Layers[i]++])
+                Place(ref state, cell, colour, isBox);
         }
     }
 
     private static void Place(ref BoardState state, ulong cell, int colour, bool isBox)
     {
         state.Colours[colour] |= cell;
-        if (isBox) state.Boxes |= cell;
-        else state.Cars |= cell;
+        if (isBox)
+            state.Boxes |= cell;
+        else
+            state.Cars |= cell;
     }
 }

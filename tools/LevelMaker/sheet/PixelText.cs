@@ -19,11 +19,12 @@ internal static class PixelText
     public static void Draw(SKCanvas canvas, string text, float x, float y)
     {
         using var paint = new SKPaint { Color = SKColors.White };
-        foreach (var letter in text.ToLowerInvariant())
+        foreach (char letter in text.ToLowerInvariant())
         {
-            var rows = Letters.IndexOf(letter) is var index and >= 0 ? Rows[index] : 0;
-            for (var dot = 0; dot < 15; dot++)
-                if ((rows >> (14 - dot) & 1) != 0) canvas.DrawRect(x + dot % 3 * 2, y + dot / 3 * 2, 2, 2, paint);
+            int rows = Letters.IndexOf(letter) is var index and >= 0 ? Rows[index] : 0;
+            for (int dot = 0; dot < 15; dot++)
+                if ((rows >> (14 - dot) & 1) != 0)
+                    canvas.DrawRect(x + dot % 3 * 2, y + dot / 3 * 2, 2, 2, paint);
             x += 8;
         }
     }

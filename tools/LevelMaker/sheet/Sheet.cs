@@ -16,14 +16,14 @@ public static class Sheet
 
     public static void Write(string path, IReadOnlyList<(string Caption, Board Board)> boards, int columns)
     {
-        var width = boards.Max(entry => entry.Board.Width) * Cell + Gap;
-        var height = boards.Max(entry => entry.Board.Height) * Cell + Gap + Caption;
-        var rows = (boards.Count + columns - 1) / columns;
+        int width = boards.Max(entry => entry.Board.Width) * Cell + Gap;
+        int height = boards.Max(entry => entry.Board.Height) * Cell + Gap + Caption;
+        int rows = (boards.Count + columns - 1) / columns;
         using var bitmap = new SKBitmap(columns * width + Gap, rows * height + Gap);
         using (var canvas = new SKCanvas(bitmap))
         {
             canvas.Clear(SKColor.Parse("#7A63C2"));
-            for (var i = 0; i < boards.Count; i++)
+            for (int i = 0; i < boards.Count; i++)
             {
                 canvas.Save();
                 canvas.Translate(Gap + i % columns * width, Gap + i / columns * height);
@@ -33,22 +33,24 @@ public static class Sheet
                 canvas.Restore();
             }
         }
+
         using var file = File.Create(path);
         bitmap.Encode(file, SKEncodedImageFormat.Png, 100);
     }
 
     private static void Draw(SKCanvas canvas, Board board)
     {
-        var free = Rules.CanPlay(board) ? new Rules(board) is var rules ? rules.Free(rules.Start) : 0 : 0;
+        ulong free = Rules.CanPlay(board) ? new Rules(board) is var rules ? rules.Free(rules.Start) : 0 : 0;
         Fill(canvas, "#EFE2DD", -2, -2, board.Width * Cell + 4, board.Height * Cell + 4, 4);
-        for (var i = 0; i < board.Items.Length; i++)
+        for (int i = 0; i < board.Items.Length; i++)
         {
             var (x, y) = (i % board.Width * Cell, (board.Height - 1 - i / board.Width) * Cell);
             switch (board.Items[i])
             {
                 case Car car:
                     Car(canvas, x, y, car.Colour, (free & Rules.Cell(i)) != 0);
-                    if (car.Key > 0) Fill(canvas, "#FFFFFF", x + 5, y + 6, 6, 3, 1);
+                    if (car.Key > 0)
+                        Fill(canvas, "#FFFFFF", x + 5, y + 6, 6, 3, 1);
                     break;
                 case Box box:
                     Fill(canvas, "#A8683A", x + 1, y + 1, Cell - 2, Cell - 2, 2);
@@ -56,13 +58,17 @@ public static class Sheet
                     break;
                 case Feeder feeder:
                     Fill(canvas, feeder is Tunnel ? "#4B3A78" : "#6A5A8C", x, y, Cell, Cell, 3);
-                    for (var n = 0; n < feeder.Queue.Count; n++)
+                    for (int n = 0; n < feeder.Queue.Count; n++)
                         Fill(canvas, CarColours[Math.Max(0, feeder.Queue[n])], x + 1 + n % 4 * 4, y + 2 + n / 4 * 5, 3, 4, 1);
                     break;
-                case LevelFormat.Wall: Hedge(canvas, board, i, x, y); break;
+                case LevelFormat.Wall:
+                    Hedge(canvas, board, i, x, y);
+                    break;
             }
         }
-        foreach (var elevator in board.Elevators) Outline(canvas, board, elevator);
+
+        foreach (var elevator in board.Elevators)
+            Outline(canvas, board, elevator);
     }
 
     private static void Car(SKCanvas canvas, int x, int y, int colour, bool free)
@@ -78,8 +84,10 @@ public static class Sheet
     private static void Hedge(SKCanvas canvas, Board board, int index, int x, int y)
     {
         Fill(canvas, "#98C04F", x, y, Cell, Cell, 4);
-        if ((index + 1) % board.Width != 0 && board.Items[index + 1] is Wall) Fill(canvas, "#98C04F", x + 8, y, Cell, Cell, 0);
-        if (index >= board.Width && board.Items[index - board.Width] is Wall) Fill(canvas, "#98C04F", x, y + 8, Cell, Cell, 0);
+        if ((index + 1) % board.Width != 0 && board.Items[index + 1] is Wall)
+            Fill(canvas, "#98C04F", x + 8, y, Cell, Cell, 0);
+        if (index >= board.Width && board.Items[index - board.Width] is Wall)
+            Fill(canvas, "#98C04F", x, y + 8, Cell, Cell, 0);
     }
 
     private static void Outline(SKCanvas canvas, Board board, Elevator elevator)
