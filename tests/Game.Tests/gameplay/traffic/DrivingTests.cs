@@ -11,6 +11,7 @@ namespace Game.Tests.Gameplay.Traffic;
 public sealed class DrivingTests : GameTest
 {
     private readonly LevelTrafficController _traffic = new();
+    private readonly Ground _ground = new();
     private readonly List<IBoardItem> _tapped = [];
     private TestBoard _board = null!;
 
@@ -43,6 +44,17 @@ public sealed class DrivingTests : GameTest
         var view = (BasicCarBoardItemView)Tap(0, 1).BoardItemView!;
         _board.Frame();
         Assert.NotEqual(Vector3.One, view.BackScalePivot.LocalScale);
+    }
+
+    /// <summary>Boards that were rolled in from the side don't stand on whole numbers.</summary>
+    [Fact]
+    public void A_car_that_sets_off_has_not_turned_yet()
+    {
+        Start("R", ".", ".");
+        _board[0, 2].BoardItem!.BoardItemView!.Transform.Position += new Vector3(0.00001f, 0, 0);
+        Tap(0, 2);
+        Rest();
+        Assert.All(_ground.Marks, place => Assert.True(place.Y < _board[0, 0].WorldPosition.Y));
     }
 
     [Fact]
@@ -266,6 +278,15 @@ public sealed class DrivingTests : GameTest
         _traffic.Initialize();
         _traffic.EnableMovement();
         var config = new BoardItemMoveAnimationConfig();
-        _board = new TestBoard(_traffic, view => BoardItemMoveComponent.Create(view, null, config), rows);
+        _board = new TestBoard(_traffic, view => BoardItemMoveComponent.Create(view, null, config, _ground), rows);
+    }
+
+    private sealed class Ground : ICarSurroundings
+    {
+        public List<Vector3> Marks { get; } = [];
+
+        public bool IsPositionInElevatorArea(Vector3 worldPosition) => false;
+
+        public void PlaySkidMarkLine(Vector3 position, SkidMarkSumDirection direction, float velocity, Quaternion rotation) => Marks.Add(position);
     }
 }

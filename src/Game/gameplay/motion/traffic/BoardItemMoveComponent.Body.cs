@@ -7,6 +7,8 @@ namespace Modules.Contexts.GamePlay.Motion;
 /// <summary>The body on the car's frame: leaning in bends, and the marks that the tyres leave there.</summary>
 public sealed partial class BoardItemMoveComponent
 {
+    private const float MinWayToCorner = 0.001f;
+
     private Transform? _bodyTransform;
     private Transform? _bodyParent;
     private Transform? _backPivot;
@@ -88,6 +90,9 @@ public sealed partial class BoardItemMoveComponent
             return;
         var position = _transform.Position;
         var corner = CurrentNode.ManipulatedPosition;
+        // A car that sets off is at its first corner but for rounding, which has any direction.
+        if (Vector3.Distance(position, corner) < MinWayToCorner)
+            return;
         var next = _animationPath[_currentIndex + 1];
         float angle = CarHeading.Angle(corner - position, next.Position - corner);
         if (angle > _animationConfig.MinAngleForSkidMark && angle < _animationConfig.MaxAngleForSkidMark
