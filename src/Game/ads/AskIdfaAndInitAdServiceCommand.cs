@@ -18,8 +18,4 @@ public sealed class AskIdfaAndInitAdServiceCommand(IdfaService idfaService, AdSe
             FirebaseCrashlyticsWrapper.LogException(e);
         }
     }
-
-    public void Dispose()
-    {
-    }
 }

@@ -157,10 +157,6 @@ public sealed partial class InventoryService(
 
     public void DeleteData() => _saved.Replace(new InventoryModel());
 
-    public void Dispose()
-    {
-    }
-
     private void ChangeLives(DateTime fillDate)
     {
         Model.LifeFillDate = fillDate;

@@ -22,10 +22,6 @@ public sealed class WinStreakService(ISaveLoad<WinStreakModel> saveLoad) : IWinS
 
     public void Initialize() => _saved.Load();
 
-    public void Dispose()
-    {
-    }
-
     public void LateFrameUpdate() => _saved.SaveIfMarked();
 
     public string GetSyncName() => "WinStreakModel";

@@ -19,10 +19,6 @@ public sealed class RewardService(InventoryService inventory) : IRestartableServ
         _bulkRewardQueue = new BulkRewardQueue();
     }
 
-    public void Dispose()
-    {
-    }
-
     public void GiveDirectlyReward(CurrencyEarnReason reason, RewardModel reward) => GiveDirectlyRewards(reason, [reward]);
 
     public void GiveDirectlyRewards(CurrencyEarnReason reason, List<RewardModel> rewards)

@@ -26,10 +26,6 @@ public sealed class ApplicationSceneToHomeSceneCommand : ICommand
                 ContextsContainer.CurrentContext = home;
         }
     }
-
-    public void Dispose()
-    {
-    }
 }
 
 /// <summary>The play screen is loaded once and stays.</summary>
@@ -44,9 +40,5 @@ public sealed class PreloadPlaySceneInHomeSceneCommand : ICommand
         ContextsContainer.GamePlayContext!.Container.GetInstance<IUIRoot>()!.Hide();
         ContextsContainer.CurrentContext = ContextsContainer.HomeContext;
         ContextsContainer.Get<CameraService>().ShowHomeCameraAndEnableInput();
-    }
-
-    public void Dispose()
-    {
     }
 }

@@ -16,8 +16,4 @@ public sealed class GameStateService : IService
     public void Initialize() => CurrentGameState = GameStateType.Application;
 
     public void ChangeGameState(GameStateType gameStateType) => CurrentGameState = gameStateType;
-
-    public void Dispose()
-    {
-    }
 }

@@ -24,8 +24,4 @@ public sealed class RestartGameCommand : ICommand
         if (World.Current.Scenes.Find(scene) is { } loaded)
             World.Current.Scenes.ActiveScene = loaded;
     }
-
-    public void Dispose()
-    {
-    }
 }

@@ -24,10 +24,6 @@ public sealed class InitializeServicesForNewDownloadCommand : ICommand
             EventSender.Instance?.SendClientFirstTouchEvent();
         return Task.CompletedTask;
     }
-
-    public void Dispose()
-    {
-    }
 }
 
 /// <summary>From here on, changed models are saved at the end of each frame.</summary>
@@ -41,9 +37,5 @@ public sealed class BootstrapApplicationContextCommand : ICommand
         foreach (var service in container.GetInstancesByInterfaceType<ILateUpdate>())
             updater.AddLateUpdate(service);
         return Task.CompletedTask;
-    }
-
-    public void Dispose()
-    {
     }
 }

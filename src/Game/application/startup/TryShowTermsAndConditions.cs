@@ -27,8 +27,4 @@ public sealed class TryShowTermsAndConditions(Func<TermsOfUseController> templat
         SignalBus.Get<DisableInputSignal>().Invoke();
         settings.SetInt(AcceptedTermsAndConditionsKey, 1);
     }
-
-    public void Dispose()
-    {
-    }
 }

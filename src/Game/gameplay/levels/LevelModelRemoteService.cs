@@ -6,14 +6,6 @@ namespace Modules.Contexts.GamePlay.Levels;
 /// <summary>Fetches level files by seed. Without a level service it answers "nothing", and the built-in levels are played.</summary>
 public sealed class LevelModelRemoteService : IRestartableService
 {
-    public void Initialize()
-    {
-    }
-
-    public void Dispose()
-    {
-    }
-
     /// <summary>The texts of the level files in the order of the seeds, or none when they can't be had.</summary>
     public Task<List<string>?> GetGivenSeedsAsString(List<string> seeds) => Task.FromResult<List<string>?>(null);
 

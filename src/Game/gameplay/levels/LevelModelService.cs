@@ -10,14 +10,6 @@ public sealed class LevelModelService(
     RemoteConfigs remoteConfigs, CorvelConfigPersistenceService defaults, LevelModelPersistenceService files, IPlayerService player)
     : ILevelModelService
 {
-    public void Initialize()
-    {
-    }
-
-    public void Dispose()
-    {
-    }
-
     public LevelAndLevelConfigModel GetLevelAndLevelConfigModelAsync(int level)
     {
         // Every board begins with the same chance, which would bring the same boards again and again.

@@ -21,8 +21,4 @@ public sealed class BootstrapGamePlayContextCommand : ICommand
         updater.AddFrameUpdate(ContextsContainer.Get<StackController>());
         return Task.CompletedTask;
     }
-
-    public void Dispose()
-    {
-    }
 }

@@ -30,8 +30,4 @@ public sealed class BootstrapHomeContextCommand : ICommand
         CommandExecutor.QueueCommand(CommandPool.GetCommand<HomeWelcomingSequenceCommand>());
         return Task.CompletedTask;
     }
-
-    public void Dispose()
-    {
-    }
 }

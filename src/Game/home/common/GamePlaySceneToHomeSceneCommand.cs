@@ -31,10 +31,6 @@ public sealed class GamePlaySceneToHomeSceneCommand : ICommand
         return Task.CompletedTask;
     }
 
-    public void Dispose()
-    {
-    }
-
     private static void StopFrameUpdate<T>(Container play)
         where T : class, IFrameUpdate
     {

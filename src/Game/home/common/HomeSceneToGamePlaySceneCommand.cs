@@ -32,10 +32,6 @@ public sealed class HomeSceneToGamePlaySceneCommand : ICommand
         SignalBus.Get<ContextChangedSignal>().Announce();
     }
 
-    public void Dispose()
-    {
-    }
-
     private static void ShowAgain(SceneContext play)
     {
         ContextsContainer.CurrentContext = play;

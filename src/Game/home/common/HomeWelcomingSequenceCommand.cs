@@ -11,8 +11,4 @@ public sealed class HomeWelcomingSequenceCommand : ICommand
         SignalBus.Get<PlayMusic>().Invoke(SoundType.HomeMusic);
         return Task.CompletedTask;
     }
-
-    public void Dispose()
-    {
-    }
 }

@@ -13,8 +13,4 @@ public sealed class PreBootstrapHomeContextCommand : ICommand
             player.SetIsLevelInProgress(false);
         return Task.CompletedTask;
     }
-
-    public void Dispose()
-    {
-    }
 }

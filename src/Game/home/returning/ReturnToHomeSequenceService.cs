@@ -29,10 +29,6 @@ public sealed class ReturnToHomeSequenceService(RewardService rewards) : IServic
         _isLevelWin = false;
     }
 
-    public void Dispose()
-    {
-    }
-
     public void LevelWin(LevelAndLevelConfigModel levelAndLevelConfigModel) =>
         (_lastLevelAndLevelConfigModel, _isLevelWin) = (levelAndLevelConfigModel, true);
 

@@ -17,8 +17,4 @@ public sealed class OpenStorePopupCommand(StorePopUpArguments arguments) : IComm
             FirebaseCrashlyticsWrapper.LogExceptionImportant("OpenStorePopupCommand:", e);
         }
     }
-
-    public void Dispose()
-    {
-    }
 }

@@ -30,7 +30,17 @@ public interface IInitializeForNewDownload
     void InitializeForNewDownload();
 }
 
-public interface IService : IInitializable, IDisposable;
+/// <summary>Begins and ends with its container. Most services need only one of the two.</summary>
+public interface IService : IInitializable, IDisposable
+{
+    void IInitializable.Initialize()
+    {
+    }
+
+    void IDisposable.Dispose()
+    {
+    }
+}
 
 /// <summary>A service that is disposed and initialised again when the player restarts the game.</summary>
 public interface IRestartableService : IService;

@@ -4,9 +4,13 @@ public interface IState<T>
 {
     T StateType { get; }
 
-    void Enter(T? previousState);
+    void Enter(T? previousState)
+    {
+    }
 
-    void Exit(T? nextState);
+    void Exit(T? nextState)
+    {
+    }
 }
 
 /// <summary>

@@ -133,13 +133,5 @@ public sealed class CellTests : GameTest
         public void CollectKey() => call();
 
         public void DisappearQuestionMarkAndAddNewItemToCell(Cell cell) => call();
-
-        public void Initialize(IBoardItem boardItem)
-        {
-        }
-
-        public void Dispose()
-        {
-        }
     }
 }

@@ -81,10 +81,6 @@ public sealed class TestMotion(BoardItemView view) : ICarMotion
     {
     }
 
-    public void Initialize(IBoardItem boardItem)
-    {
-    }
-
     public void Dispose() => _movementId.MoveOrder = MovementId.None;
 }
 

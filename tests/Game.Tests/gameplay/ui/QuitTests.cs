@@ -113,9 +113,5 @@ public sealed class QuitTests : PlayFlowTest
         public bool ShouldTerminateTheFlow() => false;
 
         public int GetPriority() => 0;
-
-        public void Dispose()
-        {
-        }
     }
 }

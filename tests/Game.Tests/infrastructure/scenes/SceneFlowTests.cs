@@ -57,10 +57,6 @@ public sealed class SceneFlowTests : GameTest
     private sealed class Switch(string scene) : ICommand
     {
         public Task ExecuteAsync() => new LoadSceneCommand { SceneName = scene, IsAdditive = true, IsAsync = true }.ExecuteAsync();
-
-        public void Dispose()
-        {
-        }
     }
 
     private void Register(string name, Func<Component> installer) =>

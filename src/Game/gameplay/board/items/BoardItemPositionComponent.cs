@@ -11,12 +11,4 @@ public sealed class BoardItemPositionComponent(BoardItemView view) : IComponent
     /// <summary>The car takes a place on the Super Undo row.</summary>
     public void SetPosition(int xPosition) =>
         view.BoardItemCollider?.SetPosition(new BoardPosition(xPosition, GamePlayItemColliderProvider.SuperUndoRow));
-
-    public void Initialize(IBoardItem boardItem)
-    {
-    }
-
-    public void Dispose()
-    {
-    }
 }

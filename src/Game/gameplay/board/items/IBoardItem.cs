@@ -35,5 +35,12 @@ public interface IBoardItem
 /// <summary>One behaviour of a board item.</summary>
 public interface IComponent : IDisposable
 {
-    void Initialize(IBoardItem boardItem);
+    /// <summary>The item is about to be used, for the first time or again.</summary>
+    void Initialize(IBoardItem boardItem)
+    {
+    }
+
+    void IDisposable.Dispose()
+    {
+    }
 }

@@ -20,12 +20,4 @@ public sealed class ColorComponent : IComponent
         _colorAndColorId = colorAndColorId;
         OnColorChangedEvent?.Invoke(colorAndColorId);
     }
-
-    public void Initialize(IBoardItem boardItem)
-    {
-    }
-
-    public void Dispose()
-    {
-    }
 }

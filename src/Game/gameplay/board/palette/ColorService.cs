@@ -31,14 +31,6 @@ public sealed class ColorService(params ColorPalette[] colorPalettes) : Componen
     public Color GetColor(ColorId colorId, int colorCount) =>
         Find(colorPalettes.Where(palette => palette.ColorCount == colorCount), colorId)?.Color ?? Color.White;
 
-    public void Initialize()
-    {
-    }
-
-    public void Dispose()
-    {
-    }
-
     private static ColorAndColorId? Find(IEnumerable<ColorPalette> palettes, ColorId colorId) => palettes
         .SelectMany(palette => palette.ColorConfigs)
         .FirstOrDefault(config => config.ColorAndColorId.ColorId == colorId)?.ColorAndColorId;

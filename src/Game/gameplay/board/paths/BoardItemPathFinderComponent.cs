@@ -49,9 +49,5 @@ public sealed class BoardItemPathFinderComponent : IComponent
     public static Vector3 GetDirection(Vector3 from, Vector3 to) =>
         Vector3.Distance(from, to) < NoDistance ? Vector3.Zero : Vector3.Normalize(to - from);
 
-    public void Initialize(IBoardItem boardItem)
-    {
-    }
-
     public void Dispose() => _path.Clear();
 }

@@ -74,12 +74,4 @@ public sealed class WallDirectionSetterComponent : IComponent
         (true, false) => WallCornerType.LinearX,
         _ => WallCornerType.Convex,
     };
-
-    public void Initialize(IBoardItem boardItem)
-    {
-    }
-
-    public void Dispose()
-    {
-    }
 }

@@ -79,8 +79,4 @@ public sealed class GamePlaySceneToHomeSceneState : IState<GamePlayStateType>
         ContextsContainer.Get<ILevelManager>().Dispose();
         CommandExecutor.QueueCommand(CommandPool.GetCommand<Home.Common.GamePlaySceneToHomeSceneCommand>());
     }
-
-    public void Exit(GamePlayStateType nextState)
-    {
-    }
 }

@@ -19,10 +19,6 @@ public sealed class FromHomeToGamePlayState : IState<GamePlayStateType>
         SignalBus.Get<HideLevelTextImmediately>().Invoke();
         ContextsContainer.Get<GamePlayStateManager>().LevelInit();
     }
-
-    public void Exit(GamePlayStateType nextState)
-    {
-    }
 }
 
 /// <summary>Spends a life, marks the level as begun, and starts it.</summary>
@@ -53,10 +49,6 @@ public sealed class LevelInit : IState<GamePlayStateType>
         EventSender.Instance?.SendLevelEvent(LevelState.Playing);
         SignalBus.Get<PlayMusic>().Invoke(SoundType.WexmoorMusic);
     }
-
-    public void Exit(GamePlayStateType nextState)
-    {
-    }
 }
 
 public sealed class ActivePlayState : IState<GamePlayStateType>
@@ -75,14 +67,6 @@ public sealed class ActivePlayState : IState<GamePlayStateType>
 public sealed class GamePauseState : IState<GamePlayStateType>
 {
     public GamePlayStateType StateType => GamePlayStateType.GamePauseState;
-
-    public void Enter(GamePlayStateType previousState)
-    {
-    }
-
-    public void Exit(GamePlayStateType nextState)
-    {
-    }
 }
 
 public sealed class MoveToNextSplit : IState<GamePlayStateType>
@@ -94,9 +78,5 @@ public sealed class MoveToNextSplit : IState<GamePlayStateType>
         Tweens.KillGameplay();
         SignalBus.Get<ClosePopUpSignal>().Invoke();
         ContextsContainer.Get<ILevelManager>().MoveNextSplit();
-    }
-
-    public void Exit(GamePlayStateType nextState)
-    {
     }
 }

@@ -41,8 +41,4 @@ public sealed class TryAgainState : IState<GamePlayStateType>
         if (isLoss)
             EventSender.Instance?.SendLevelEventWithStuckReason(LevelState.Lose, reason);
     }
-
-    public void Exit(GamePlayStateType nextState)
-    {
-    }
 }

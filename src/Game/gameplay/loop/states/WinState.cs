@@ -31,10 +31,6 @@ public sealed class WinState : IState<GamePlayStateType>
             WinLevel(levelManager, player);
     }
 
-    public void Exit(GamePlayStateType nextState)
-    {
-    }
-
     /// <summary>The first levels flow into each other without pop-ups or coins.</summary>
     private static void WinFlowingLevel(ILevelManager levelManager, IPlayerService player)
     {

@@ -35,8 +35,4 @@ public sealed class StackItem : IComponent
     public void SetId(int id) => Id = id;
 
     public void OnStartToMoveStack() => MovementId = BoardItem.GetComponent<ICarMotion>()!.GetMovementId().MoveOrder;
-
-    public void Dispose()
-    {
-    }
 }

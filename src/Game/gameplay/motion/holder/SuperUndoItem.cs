@@ -31,8 +31,4 @@ public sealed class SuperUndoItem : IComponent
         BoardItem = boardItem;
         _boardItemPositionComponent = boardItem.GetComponent<BoardItemPositionComponent>();
     }
-
-    public void Dispose()
-    {
-    }
 }

@@ -40,10 +40,6 @@ public sealed class LevelTrafficController : ILevelTraffic, IService, IFrameUpda
         _isMovementEnabled = false;
     }
 
-    public void Dispose()
-    {
-    }
-
     public void EnableMovement() => _isMovementEnabled = true;
 
     public void DisableMovement() => _isMovementEnabled = false;

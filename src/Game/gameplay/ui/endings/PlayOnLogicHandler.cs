@@ -25,10 +25,6 @@ public sealed class PlayOnLogicHandler(
         _minimumInterval = TimeSpan.FromMilliseconds(500);
     }
 
-    public void Dispose()
-    {
-    }
-
     public bool IsFree => inventoryService.HasFreePlayOn();
 
     /// <summary>The first one of a board is the cheapest.</summary>

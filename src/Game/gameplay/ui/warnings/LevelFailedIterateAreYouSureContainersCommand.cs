@@ -26,10 +26,6 @@ public sealed class LevelFailedIterateAreYouSureContainersCommand : ICommand
             states.TryAgainState();
     }
 
-    public void Dispose()
-    {
-    }
-
     private async Task<bool> Ask()
     {
         var playOn = ContextsContainer.Get<PlayOnLogicHandler>();

@@ -26,10 +26,6 @@ public sealed class LevelQuitIterateAreYouSureContainersCommand : ICommand
             states.ActivePlayState();
     }
 
-    public void Dispose()
-    {
-    }
-
     private async Task<bool> Ask()
     {
         foreach (var container in AreYouSureChain.ToShow(AreYouSureContainers))

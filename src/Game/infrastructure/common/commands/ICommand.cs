@@ -4,6 +4,11 @@ namespace Modules.Infrastructure;
 public interface ICommand : IDisposable
 {
     Task ExecuteAsync();
+
+    /// <summary>Called once the command has ended; most hold nothing.</summary>
+    void IDisposable.Dispose()
+    {
+    }
 }
 
 public interface IUndoableCommand : ICommand

@@ -57,14 +57,6 @@ public sealed class CameraService : IService
 
     public Camera? GetGameplayContextCamera() => GamePlayContextCamera;
 
-    public void Initialize()
-    {
-    }
-
-    public void Dispose()
-    {
-    }
-
     private void ShowAndEnableInput(Camera? camera)
     {
         Show(camera);

@@ -26,10 +26,6 @@ public sealed class LoadSceneCommand : ICommand
         if (StartActive)
             scenes.ActiveScene = scene;
     }
-
-    public void Dispose()
-    {
-    }
 }
 
 /// <summary>Closes all pop-ups and unloads a scene.</summary>
@@ -41,9 +37,5 @@ public sealed class UnloadSceneCommand : ICommand
     {
         SignalBus.Get<CloseAllPopUpsSignal>().Invoke();
         return World.Current.Scenes.UnloadAsync(SceneName);
-    }
-
-    public void Dispose()
-    {
     }
 }

@@ -12,14 +12,6 @@ public sealed class BarrierBoardItemView() : PlainBoardItemView(BoardItemType.Ba
 public sealed class BarrierCarCounterComponent(BarrierBoardItemView view) : IComponent
 {
     public BarrierBoardItemView View => view;
-
-    public void Initialize(IBoardItem boardItem)
-    {
-    }
-
-    public void Dispose()
-    {
-    }
 }
 
 public sealed class BarrierBoardItemMono : BoardItemMono

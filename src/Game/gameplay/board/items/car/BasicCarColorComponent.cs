@@ -5,12 +5,4 @@ namespace Modules.Contexts.GamePlay.BoardItems;
 public sealed class BasicCarColorComponent(BasicCarType basicCarType) : IComponent
 {
     public BasicCarType GetCarType() => basicCarType;
-
-    public void Initialize(IBoardItem boardItem)
-    {
-    }
-
-    public void Dispose()
-    {
-    }
 }

@@ -6,10 +6,6 @@ namespace Modules.Contexts.GamePlay.BoardItems;
 /// <summary>Lifts a car above the veil of a tutorial that points at it.</summary>
 public sealed class BasicCarTutorialComponent(GameObject car) : IComponent
 {
-    public void Initialize(IBoardItem boardItem)
-    {
-    }
-
     public void ActivateTutorial()
     {
         var group = car.Get<SortingGroup>() ?? car.Add(new SortingGroup());

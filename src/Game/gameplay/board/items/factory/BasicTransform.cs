@@ -53,12 +53,4 @@ public sealed class BasicTransform(Transform transform) : ITransform
     }
 
     public Transform GetChild(int index) => transform.Object.Children[index].Transform;
-
-    public void Initialize(IBoardItem boardItem)
-    {
-    }
-
-    public void Dispose()
-    {
-    }
 }

@@ -30,8 +30,4 @@ public sealed class BoardItemStrategyPool : IService
         TunnelEnableStrategy = new();
         BarrierEnableStrategy = new();
     }
-
-    public void Dispose()
-    {
-    }
 }
