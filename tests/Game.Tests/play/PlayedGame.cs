@@ -5,6 +5,7 @@ using Engine.Input;
 using Engine.Rendering;
 using Engine.Time;
 using Modules.Contexts.Application.Backend;
+using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Loop;
@@ -39,6 +40,12 @@ public sealed class PlayedGame(HeadlessHost host)
 
     /// <summary>No car moves or is about to.</summary>
     public static bool IsAtRest => !Traffic.IsThereAnMovingItem() && !Traffic.IsThereAnyPendingMove();
+
+    private IEnumerable<Button> Buttons => Input.UIRaycaster.Elements.OfType<Button>().Where(button => CanTouch(button, out _));
+
+    private IEnumerable<Cell> CarsInReach => !IsPlaying || Input is not { IsActive: true, IsInputSystemEnabled: true }
+        ? []
+        : Level.CellGrid.Where(cell => cell.BoardItem is { IsEnabled: true } && Touched(PointOf(cell.WorldPosition)).Count == 0);
 
     private static InputService Input => ContextsContainer.Get<InputService>();
 
@@ -82,6 +89,24 @@ public sealed class PlayedGame(HeadlessHost host)
     /// <summary>Presses whatever is there.</summary>
     public void TapAt(Vector3 place) => Press(PointOf(place));
 
+    /// <summary>Whether a player can do something that leads on: send a car off or, wherever no board is played, press a button.</summary>
+    public bool CanGoOn => Input.IsActive && (IsPlaying
+        ? Level.CellGrid.Any(cell => cell.BoardItem is { IsEnabled: true }) || InPlay<SuperUndoLogicHandler>().GetSuperUndoItems().Count > 0
+        : Buttons.Any());
+
+    /// <param name="choice">Any number; equal ones press the same of what is there.</param>
+    public void PressAnyButton(int choice)
+    {
+        if (Buttons.ToList() is { Count: > 0 } buttons)
+            Press(PointOf(buttons[choice % buttons.Count].Transform.Position));
+    }
+
+    public void PressAnyCar(int choice)
+    {
+        if (CarsInReach.ToList() is { Count: > 0 } cars)
+            Press(PointOf(cars[choice % cars.Count].WorldPosition));
+    }
+
     public bool HasButton(string label) => Find(label) is { } button && CanTouch(button, out _);
 
     public void RunUntil(Func<bool> condition, string what, double seconds = 30)
@@ -98,8 +123,7 @@ public sealed class PlayedGame(HeadlessHost host)
         var text = new StringBuilder();
         if (ContextsContainer.GamePlayContext is not null && Level.IsStarted)
             DescribeBoard(text);
-        var buttons = Input.UIRaycaster.Elements.OfType<Button>().Where(button => CanTouch(button, out _)).Select(LabelOf);
-        text.AppendLine($"Buttons: {string.Join(", ", buttons)}; touches {(Input.IsActive ? "work" : "are blocked")}")
+        text.AppendLine($"Buttons: {string.Join(", ", Buttons.Select(LabelOf))}; touches {(Input.IsActive ? "work" : "are blocked")}")
             .AppendJoin('\n', FailureLog.Current.Failures.TakeLast(LastFailures));
         return text.ToString();
     }
