@@ -19,14 +19,14 @@ public static partial class Sounds
             Hoot(mix, 0.58, 0.15);
         }),
 
-        // The three cars meet at 0.11 s.
+        // The outer cars swing up, meet the middle one at 0.33 s and burst at 0.4 s.
         new("WexmoorHolderMatch", Level.Event, 6, (mix, n) => mix
-            .Add(Marimba(Up("A4", n), 0.3), gain: 0.7, pan: -0.4, room: 0.1)
-            .Add(Marimba(Up("C5", n), 0.3), at: 0.055, gain: 0.7, pan: 0.4, room: 0.1)
-            .Add(Marimba(Up("F5", n), 0.5), at: 0.11, gain: 0.9, room: 0.1)
-            .Add(Pop(Up("C5", n), Up("C6", n), 0.12), at: 0.11, gain: 0.5)
-            .Add(Bell(Up("C6", n), 0.2), at: 0.13, gain: 0.3, room: 0.15)
-            .Add(Thump(Hz("C3"), 0.12), at: 0.11, gain: 0.6), Room: 0.25),
+            .Add(Marimba(Up("A4", n), 0.3), gain: 0.5, pan: -0.4, room: 0.1)
+            .Add(Marimba(Up("C5", n), 0.3), at: 0.165, gain: 0.6, pan: 0.4, room: 0.1)
+            .Add(Marimba(Up("F5", n), 0.5), at: 0.33, gain: 0.9, room: 0.1)
+            .Add(Thump(Hz("C3"), 0.12), at: 0.33, gain: 0.6)
+            .Add(Pop(Up("C5", n), Up("C6", n), 0.12), at: 0.4, gain: 0.5)
+            .Add(Bell(Up("C6", n), 0.2), at: 0.42, gain: 0.3, room: 0.15), Room: 0.25),
 
         new("WexmoorBoxBreak", Level.Small, 1, (mix, _) =>
         {

@@ -106,6 +106,7 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         var popUps = new PopUpService();
         var input = new InputService(cameraService, raycaster, popUps);
         input.Initialize();
+        SoundService.Initialize(); // the first button of all can be heard
         CustomUpdater.AddFrameUpdate(input);
 
         Container.RegisterSingletonUsingInstance(cameraService);
@@ -130,7 +131,7 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
     private void InstallServices()
     {
         Container.RegisterSingletonUsingInstance(CustomUpdater);
-        Container.RegisterSingletonUsingInstance(SoundService);
+        Container.RegisterSingletonUsingInstance(SoundService, autoInitialize: false);
         Container.RegisterSingletonUsingInstance(CameraController);
         Container.RegisterSingleton<RewardService>();
         Container.RegisterSingleton<ILevelModelService, LevelModelService>();

@@ -25,8 +25,8 @@ public sealed class LevelEndAnimationConfig
 
     public float LevelStartDelay { get; init; } = 0.5f;
 
-    /// <summary>The sound of a change of boards leads it by this much.</summary>
-    public float SplitMoveSoundDelay { get; init; } = 0.3f;
+    /// <summary>The sound of a change of boards leads it by this much. The new board has the same sound: at one moment the two are one.</summary>
+    public float SplitMoveSoundDelay { get; init; }
 
     public float SuperUndoTutorialStartDelay { get; init; } = 0.5f;
 }
