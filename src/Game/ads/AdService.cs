@@ -22,7 +22,7 @@ public sealed class AdService(
     public async Task Initialize(bool hasUserConsent)
     {
         await network.Start(hasUserConsent);
-        EventSender.Instance?.SendAdServiceInitializedEvent();
+        EventSender.Instance.SendAdServiceInitializedEvent();
         var config = GetAdConfigModel();
         if (config.IsInterEnabled)
         {

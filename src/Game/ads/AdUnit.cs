@@ -25,13 +25,13 @@ public class AdUnit(IAdNetwork network, AdFormat format, CustomUpdater customUpd
         if (!IsReady)
             return AdEnd.Failed;
         IsReady = false;
-        EventSender.Instance?.SendAdShowStartedEvent(source);
+        EventSender.Instance.SendAdShowStartedEvent(source);
         var end = await Answer(network.Show(format), AdEnd.Failed);
         Load();
         if (end == AdEnd.Failed)
-            EventSender.Instance?.SendAdShowFailEvent(source);
+            EventSender.Instance.SendAdShowFailEvent(source);
         else
-            EventSender.Instance?.SendAdShownEvent(source);
+            EventSender.Instance.SendAdShownEvent(source);
         return end;
     }
 

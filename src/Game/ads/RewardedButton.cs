@@ -12,12 +12,13 @@ public static class RewardedButton
     /// <summary>The action hears whether the video was watched to its end; no touch comes between. Without a video it isn't called.</summary>
     public static Button Create(string label, AdRequestSource source, Action<bool> watched, int coins = 0)
     {
-        var button = Kit.OfferButton(label, () => Show(source, watched).Forget(), coins, Video);
-        button.Object.Add(new LoadingBarView(button.Look().Mark!));
+        LoadingBarView loading = null!;
+        var button = Kit.OfferButton(label, () => Show(source, watched, loading).Forget(), coins, Video);
+        loading = button.Object.Add(new LoadingBarView(button.Look().Mark!));
         return button;
     }
 
-    private static async Task Show(AdRequestSource source, Action<bool> watched)
+    private static async Task Show(AdRequestSource source, Action<bool> watched, LoadingBarView loading)
     {
         var ads = ContextsContainer.Get<AdService>();
         if (!ads.IsRewardedReady())
@@ -26,6 +27,7 @@ public static class RewardedButton
             return;
         }
 
+        loading.Show(); // until there is another one
         bool isEarned = false;
         using (new InputBlock())
         {

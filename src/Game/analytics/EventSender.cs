@@ -16,8 +16,7 @@ public sealed partial class EventSender(params IEventSender[] senders) : IEventS
 {
     private static readonly PerGame<Holder> Current = new(() => new Holder());
 
-    /// <summary>None before the start-up has come to it.</summary>
-    public static EventSender? Instance => Current.Value.Sender;
+    public static EventSender Instance => Current.Value.Sender;
 
     public static void Initialize(params IEventSender[] senders) => Current.Value.Sender = new EventSender(senders);
 
@@ -101,6 +100,6 @@ public sealed partial class EventSender(params IEventSender[] senders) : IEventS
 
     private sealed class Holder
     {
-        public EventSender? Sender;
+        public EventSender Sender = new();
     }
 }

@@ -59,7 +59,7 @@ public sealed partial class InventoryService(
 
         ChangeAmount(type, -amount);
         if (type == CurrencyType.Coin)
-            EventSender.Instance?.SendCoinSpentEvent(reason, amount);
+            EventSender.Instance.SendCoinSpentEvent(reason, amount);
     }
 
     public void Earn(CurrencyType type, int amount)

@@ -28,7 +28,7 @@ public sealed class RewardService(InventoryService inventory) : IRestartableServ
                 inventory.EarnLimitless(reward.CurrencyType, reward.TimeSpan);
             else
                 inventory.Earn(reward.CurrencyType, reward.Amount);
-        EventSender.Instance?.SendEarnedEvent(reason, rewards);
+        EventSender.Instance.SendEarnedEvent(reason, rewards);
     }
 
     public void QueueReward(CurrencyEarnReason reason, RewardModel reward) => QueueRewards(reason, [reward]);
@@ -41,7 +41,7 @@ public sealed class RewardService(InventoryService inventory) : IRestartableServ
             Pend(reward);
         }
 
-        EventSender.Instance?.SendEarnedEvent(reason, rewards);
+        EventSender.Instance.SendEarnedEvent(reason, rewards);
     }
 
     public void QueueBulkReward(CurrencyEarnReason reason, RewardModel reward) => QueueBulkRewards(reason, [reward]);
@@ -51,7 +51,7 @@ public sealed class RewardService(InventoryService inventory) : IRestartableServ
     {
         rewards.ForEach(Pend);
         _bulkRewardQueue.AddRewards(reason, [.. Opened(rewards)]);
-        EventSender.Instance?.SendEarnedEvent(reason, rewards);
+        EventSender.Instance.SendEarnedEvent(reason, rewards);
     }
 
     public bool HasBulkRewardByCurrencyEarnReason(CurrencyEarnReason reason) => _bulkRewardQueue.HasReward(reason);

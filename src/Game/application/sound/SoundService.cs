@@ -125,9 +125,9 @@ public sealed class SoundService : Component, IService
         _soundModel.IsSoundEffectOn = isOn;
         _soundSaveLoad.Save(_soundModel);
         if (isOn)
-            EventSender.Instance?.SendSoundEnabledEvent();
+            EventSender.Instance.SendSoundEnabledEvent();
         else
-            EventSender.Instance?.SendSoundDisabledEvent();
+            EventSender.Instance.SendSoundDisabledEvent();
     }
 
     private void OnMusicPreferenceChanged(bool isOn)
@@ -135,9 +135,9 @@ public sealed class SoundService : Component, IService
         _soundModel.IsMusicOn = isOn;
         _soundSaveLoad.Save(_soundModel);
         if (isOn)
-            EventSender.Instance?.SendMusicEnabledEvent();
+            EventSender.Instance.SendMusicEnabledEvent();
         else
-            EventSender.Instance?.SendMusicDisabledEvent();
+            EventSender.Instance.SendMusicDisabledEvent();
         _musicSource.Stop();
         PlayMusic(ContextsContainer.IsHomeContext ? SoundType.HomeMusic : SoundType.WexmoorMusic);
     }

@@ -50,8 +50,8 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
     {
         Container.InitializeDataInitializables();
         await new InitializeServicesForNewDownloadCommand().ExecuteAsync();
-        EventSender.Instance?.SendClientSessionEvent(_playerService.GetSessionCount());
-        EventSender.Instance?.SendTrafficMechanicEvent(_remoteConfigs.FirebaseRemoteConfigs.BELevelConfig.ConfigName);
+        EventSender.Instance.SendClientSessionEvent(_playerService.GetSessionCount());
+        EventSender.Instance.SendTrafficMechanicEvent(_remoteConfigs.FirebaseRemoteConfigs.BELevelConfig.ConfigName);
         CommandExecutor.QueueCommand(CommandPool.GetCommand<BootstrapApplicationContextCommand>());
         SignalBus.Get<RestartGameSignal>().Subscribe(Restart);
     }
@@ -60,7 +60,7 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
     {
         ShowLoadingView();
         CommandExecutor.QueueCommand(CommandPool.GetCommand<ApplicationSceneToHomeSceneCommand>());
-        EventSender.Instance?.SendStartupSequenceEvent(10);
+        EventSender.Instance.SendStartupSequenceEvent(10);
     }
 
     protected override void OnDestroyed() => SignalBus.Get<RestartGameSignal>().Unsubscribe(Restart);
@@ -86,7 +86,7 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         await new TryShowTermsAndConditions(TermsOfUseController.Create, ApplicationUIRoot).ExecuteAsync();
 
         EventSender.Initialize();
-        EventSender.Instance!.SendStartupSequenceEvent(0);
+        EventSender.Instance.SendStartupSequenceEvent(0);
         _remoteConfigs.FirebaseRemoteConfigs = firebasePersistence.GetRemoteConfigs();
         corvelPersistence.TryGetCachedCorvelConfigsOrFallback(out var levels);
         _remoteConfigs.CorvelRemoteConfigs = levels;

@@ -5,5 +5,5 @@ namespace Modules.Contexts.Application.Startup;
 
 public sealed class ApplicationLifeCycleHandler : Component, IQuitHook
 {
-    public void OnQuit() => EventSender.Instance?.SendAppKillEvent();
+    public void OnQuit() => EventSender.Instance.SendAppKillEvent();
 }

@@ -21,7 +21,7 @@ public sealed class InitializeServicesForNewDownloadCommand : ICommand
         if (status != LaunchStatus.Regular)
             LaunchStatusDeterminer.SetUserFirstDownloadCompleted();
         if (status == LaunchStatus.FirstTime)
-            EventSender.Instance?.SendClientFirstTouchEvent();
+            EventSender.Instance.SendClientFirstTouchEvent();
         return Task.CompletedTask;
     }
 }
@@ -31,7 +31,7 @@ public sealed class BootstrapApplicationContextCommand : ICommand
 {
     public Task ExecuteAsync()
     {
-        EventSender.Instance?.SendBoostrapApplicationContextStartedEvent();
+        EventSender.Instance.SendBoostrapApplicationContextStartedEvent();
         var container = ContextsContainer.ApplicationContext!.Container;
         var updater = container.GetInstance<CustomUpdater>()!;
         foreach (var service in container.GetInstancesByInterfaceType<ILateUpdate>())

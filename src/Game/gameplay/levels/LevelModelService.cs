@@ -78,7 +78,7 @@ public sealed class LevelModelService(
             return files.IsInResources(seed) ? files.GetDefaultLevelFromResources(seed) : null;
         if (files.GetLevelModelFromPersistentPath(LevelModelUtils.GetFileName(seed)) is { } downloaded)
             return downloaded;
-        EventSender.Instance?.SendPersistentSeedLoadFailedEvent(seed);
+        EventSender.Instance.SendPersistentSeedLoadFailedEvent(seed);
         return null;
     }
 

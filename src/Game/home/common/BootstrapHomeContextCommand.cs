@@ -12,7 +12,7 @@ public sealed class BootstrapHomeContextCommand : ICommand
 {
     public Task ExecuteAsync()
     {
-        EventSender.Instance?.SendBootstrapHomeContextStartedEvent();
+        EventSender.Instance.SendBootstrapHomeContextStartedEvent();
         ContextsContainer.HomeContext!.Container.GetInstance<IUIRoot>()!.Initialize();
         ContextsContainer.Get<InventoryService>().UpdateLifeFilledNotification();
         ContextsContainer.Get<NotificationService>().SendD1RetNotification();

@@ -39,7 +39,7 @@ public sealed class ReturnToHomeSequenceService(RewardService rewards) : IServic
 
     private async Task ExecuteAsync()
     {
-        EventSender.Instance?.SendReturnToHomeEvent();
+        EventSender.Instance.SendReturnToHomeEvent();
         SignalBus.Get<PlayMusic>().Invoke(SoundType.HomeMusic);
         _cancellationTokenSource = new CancellationTokenSource();
         SignalBus.Get<SceneIsChangingSignal>().Subscribe(Cancel);

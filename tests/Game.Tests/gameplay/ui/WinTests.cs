@@ -25,7 +25,7 @@ public sealed class WinTests : PlayFlowTest
     public void The_level_without_coins_leads_home_after_the_party()
     {
         Play("level 24");
-        SignalBus.Get<OpenPopUpSignal>().Invoke(new LevelCongratsPopupArguments { Name = nameof(LevelCongratsPopUp) });
+        SignalBus.Get<OpenPopUpSignal>().Invoke(new LevelCongratsPopupArguments());
         Host.RunUntil(() => ContextsContainer.IsHomeContext, 8);
         Host.Run(3); // what home shows first
         Assert.True(ContextsContainer.Get<InputService>().IsActive);

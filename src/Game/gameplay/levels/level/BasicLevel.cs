@@ -103,14 +103,13 @@ public sealed class BasicLevel(LevelServices services) : ILevel
             return;
         if (boardItem.IsEnabled && services.StackController.IsStackEmptyForNewItem())
         {
-            Play(SoundType.WexmoorActiveCarClick, VibrationType.CollectableCar);
+            TapAnswer.Accept();
             cell.CollectBoardItem();
             _mazePathFinder.FindPathAfterClicked(boardPosition);
         }
         else
         {
-            boardItem.GetComponent<ICarMotion>()?.PlayObscuredIdleAnimation();
-            Play(SoundType.WexmoorPassiveCarClick, VibrationType.NonCollectableCar);
+            TapAnswer.Refuse(boardItem);
         }
     }
 
@@ -162,12 +161,6 @@ public sealed class BasicLevel(LevelServices services) : ILevel
     {
         CellGrid.Dispose();
         WallRenderABTestHandler.Dispose();
-    }
-
-    private static void Play(SoundType sound, VibrationType vibration)
-    {
-        SignalBus.Get<PlayOneShotSoundEffect>().Invoke(sound);
-        SignalBus.Get<PlayVibrationSignal>().Invoke(vibration);
     }
 
     /// <summary>The order matters: each step relies on the ones before it.</summary>

@@ -127,7 +127,7 @@ public sealed class BasicLevelManager(
         try
         {
             SignalBus.Get<DisableBoosterUsage>().Invoke();
-            EventSender.Instance?.SendLevelEvent(LevelState.SplitWin);
+            EventSender.Instance.SendLevelEvent(LevelState.SplitWin);
             old.OnLevelEnd();
             old.DisposeButDontDestroyBoardItems();
             if (IsInFinalSplit())

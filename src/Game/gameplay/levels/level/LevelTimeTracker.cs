@@ -26,7 +26,7 @@ public sealed class LevelTimeTracker(IClock clock) : IDisposable
         Dispose();
         var end = clock.UtcNow;
         float average = _moveCount == 0 ? 0 : (float)(end - _levelStartTime).TotalSeconds / _moveCount;
-        EventSender.Instance?.SendLevelDurationEvent(finishStatus, levelEndType, _levelStartTime, end, average, _firstMoveDuration);
+        EventSender.Instance.SendLevelDurationEvent(finishStatus, levelEndType, _levelStartTime, end, average, _firstMoveDuration);
     }
 
     private void OnUserAction(GameAction action)

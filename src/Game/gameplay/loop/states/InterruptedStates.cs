@@ -15,7 +15,7 @@ public sealed class PauseMenuState : IState<GamePlayStateType>
     public void Enter(GamePlayStateType previousState)
     {
         SignalBus.Get<EnableCoinCurrencySortOrderPrioritySignal>().Invoke();
-        SignalBus.Get<OpenPopUpSignal>().Invoke(new PopUpArguments { Name = "LevelPausePopup" });
+        SignalBus.Get<OpenPopUpSignal>().Invoke(new PopUpArguments { Name = nameof(LevelPausePopup) });
         SignalBus.Get<HideBoosterButtonsWithQuitDelay>().Invoke();
         SignalBus.Get<HideLevelTextQuit>().Invoke();
     }
@@ -51,7 +51,7 @@ public sealed class StuckState : IState<GamePlayStateType>
         SignalBus.Get<EnableCoinCurrencySortOrderPrioritySignal>().Invoke();
         var reason = levelManager.CurrentLevel.LevelWinLoseHandler.GetLevelWinLoseReason();
         SignalBus.Get<OpenPopUpSignal>().Invoke(new StuckPopupArguments(reason));
-        EventSender.Instance?.SendLevelEventWithStuckReason(LevelState.Stuck, reason);
+        EventSender.Instance.SendLevelEventWithStuckReason(LevelState.Stuck, reason);
     }
 
     public void Exit(GamePlayStateType nextState)
@@ -64,7 +64,7 @@ public sealed class StuckState : IState<GamePlayStateType>
         SignalBus.Get<ShowLevelTextStuck>().Invoke();
         var levelManager = ContextsContainer.Get<ILevelManager>();
         var state = levelManager.IsInFinalSplit() ? LevelState.PlayOn : LevelState.SplitPlayOn;
-        EventSender.Instance?.SendLevelEventWithStuckReason(state, levelManager.CurrentLevel.LevelWinLoseHandler.GetLevelWinLoseReason());
+        EventSender.Instance.SendLevelEventWithStuckReason(state, levelManager.CurrentLevel.LevelWinLoseHandler.GetLevelWinLoseReason());
         levelManager.PlayOn();
     }
 }

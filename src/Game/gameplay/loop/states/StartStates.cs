@@ -46,7 +46,7 @@ public sealed class LevelInit : IState<GamePlayStateType>
         }
 
         player.IncreaseRetryCount();
-        EventSender.Instance?.SendLevelEvent(LevelState.Playing);
+        EventSender.Instance.SendLevelEvent(LevelState.Playing);
         SignalBus.Get<PlayMusic>().Invoke(SoundType.WexmoorMusic);
     }
 }

@@ -31,7 +31,7 @@ public sealed class TryAgainState : IState<GamePlayStateType>
         SignalBus.Get<ClosePopUpSignal>().Invoke();
         level.LevelTimeTracker.SendLevelDurationEvent(isLoss ? 1 : 2, isLoss ? LevelEndType.Lose : LevelEndType.Quit);
         if (!isLoss)
-            EventSender.Instance?.SendLevelEvent(LevelState.Quit);
+            EventSender.Instance.SendLevelEvent(LevelState.Quit);
         ContextsContainer.HomeContext?.Container.GetInstance<ReturnToHomeSequenceService>()
             ?.LevelLoseOrQuit(level.LevelStats.LevelAndLevelConfigModel);
 
@@ -39,6 +39,6 @@ public sealed class TryAgainState : IState<GamePlayStateType>
         flow.SetTryAgainOpenPlace(isLoss ? TryAgainPopupOpenPlace.Stuck : TryAgainPopupOpenPlace.Quit);
         flow.Execute();
         if (isLoss)
-            EventSender.Instance?.SendLevelEventWithStuckReason(LevelState.Lose, reason);
+            EventSender.Instance.SendLevelEventWithStuckReason(LevelState.Lose, reason);
     }
 }

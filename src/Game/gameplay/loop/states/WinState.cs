@@ -52,7 +52,7 @@ public sealed class WinState : IState<GamePlayStateType>
         Tweens.KillGameplay();
         SignalBus.Get<CloseAllPopUpsSignal>().Invoke();
         SignalBus.Get<ForceCloseInLevelSettingsSignal>().Invoke();
-        EventSender.Instance?.SendLevelEvent(LevelState.Win);
+        EventSender.Instance.SendLevelEvent(LevelState.Win);
 
         var stats = levelManager.CurrentLevel.LevelStats;
         var difficulty = stats.GetLevelDifficulty();
@@ -78,7 +78,6 @@ public sealed class WinState : IState<GamePlayStateType>
         ContextsContainer.HomeContext?.Container.GetInstance<ReturnToHomeSequenceService>()?.LevelWin(stats.LevelAndLevelConfigModel);
         SignalBus.Get<OpenPopUpSignal>().Invoke(new LevelCongratsPopupArguments
         {
-            Name = "LevelCongratsPopUp",
             ShouldShowWinPopup = hasCoins,
             Difficulty = difficulty,
         });

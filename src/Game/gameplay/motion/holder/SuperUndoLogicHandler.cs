@@ -72,12 +72,11 @@ public sealed class SuperUndoLogicHandler(SuperUndoBoardView superUndoBoardView,
         var item = _superUndoItems[place];
         if (!services.StackController.IsStackEmptyForNewItem())
         {
-            Answer(VibrationType.NonCollectableCar, SoundType.WexmoorPassiveCarClick);
-            item.BoardItem.GetComponent<ICarMotion>()!.PlayObscuredIdleAnimation();
+            TapAnswer.Refuse(item.BoardItem);
             return;
         }
 
-        Answer(VibrationType.CollectableCar, SoundType.WexmoorActiveCarClick);
+        TapAnswer.Accept();
         SendToHolder(item.BoardItem, place);
         RemoveItem(item);
         for (int i = place; i < _superUndoItems.Count; i++)
@@ -126,10 +125,4 @@ public sealed class SuperUndoLogicHandler(SuperUndoBoardView superUndoBoardView,
 
     private static void SetClickStrategy(IBoardItem boardItem, IBoardItemClickStrategy strategy) =>
         boardItem.GetComponent<BoardItemInteractionComponent>()?.SetClickStrategy(strategy);
-
-    private static void Answer(VibrationType vibration, SoundType sound)
-    {
-        SignalBus.Get<PlayVibrationSignal>().Invoke(vibration);
-        SignalBus.Get<PlayOneShotSoundEffect>().Invoke(sound);
-    }
 }

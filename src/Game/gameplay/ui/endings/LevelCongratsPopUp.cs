@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
 using Engine.Animation;
 using Engine.Input;
 using Engine.Scenes;
@@ -7,11 +9,23 @@ using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.Sound;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Loop;
+using Modules.Contexts.GamePlay.Serialization;
 using Modules.Infrastructure;
-using System.Numerics;
 using static Modules.Infrastructure.Kit;
 
 namespace Modules.Contexts.GamePlay.UI;
+
+public sealed class LevelCongratsPopupArguments : PopUpArguments
+{
+    [SetsRequiredMembers]
+    public LevelCongratsPopupArguments() => Name = nameof(LevelCongratsPopUp);
+
+    /// <summary>Coins are paid, so the pop-up that shows them follows.</summary>
+    public bool ShouldShowWinPopup { get; init; }
+
+    /// <summary>Of the level that was won: the player already stands on the next one.</summary>
+    public LevelDifficultyType Difficulty { get; init; }
+}
 
 /// <summary>The party after a won level. A tap leads on, unless an ad follows: then the party is shorter.</summary>
 public sealed class LevelCongratsPopUp(AdService ads, IPlayerService player, GamePlayStateManager states, LevelServices level)

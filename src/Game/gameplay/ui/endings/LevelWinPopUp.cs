@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Engine.Animation;
 using Engine.Scenes;
 using Modules.Contexts.Application.Ads;
@@ -8,10 +9,19 @@ using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.Application.Reward;
 using Modules.Contexts.Application.Sound;
 using Modules.Contexts.GamePlay.Loop;
+using Modules.Contexts.GamePlay.Serialization;
 using Modules.Infrastructure;
 using static Modules.Infrastructure.Kit;
 
 namespace Modules.Contexts.GamePlay.UI;
+
+public sealed class LevelWinPopUpArguments : PopUpArguments
+{
+    [SetsRequiredMembers]
+    public LevelWinPopUpArguments(LevelDifficultyType difficulty) => (Name, Difficulty) = (nameof(LevelWinPopUp), difficulty);
+
+    public LevelDifficultyType Difficulty { get; }
+}
 
 /// <summary>What the win brought, more of it for a video, and the next level.</summary>
 public sealed class LevelWinPopUp(
@@ -47,7 +57,7 @@ public sealed class LevelWinPopUp(
 
     protected override void OnShow()
     {
-        EventSender.Instance?.SendLevelWinImpressionEvent();
+        EventSender.Instance.SendLevelWinImpressionEvent();
         SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.CoinsAppear);
         _words.Hide();
     }

@@ -14,10 +14,9 @@ internal static class StuckPictures
     private const int WayOut = 3;
 
     /// <summary>The player's own seven cars, and which three would go.</summary>
-    public static UIElement FullHolder()
+    public static UIElement FullHolder(IReadOnlyList<StackItem> cars)
     {
         var street = Picture("scene/street");
-        var cars = ContextsContainer.Get<StackController>().GetStackItems();
         for (int i = 0; i < Math.Min(cars.Count, Places); i++)
             if (cars[i].BoardItem.GetComponent<BasicCarColorComponent>() is { } color)
                 street.With(Icon($"car/car-{color.GetCarType()}", 1.13f), PlaceX(i), -1.17f);

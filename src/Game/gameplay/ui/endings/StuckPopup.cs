@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Engine.Animation;
 using Engine.Scenes;
 using Engine.Time;
@@ -5,17 +6,26 @@ using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Loop;
+using Modules.Contexts.GamePlay.Motion.Holder;
 using Modules.Infrastructure;
 using static Modules.Infrastructure.Kit;
 
 namespace Modules.Contexts.GamePlay.UI;
 
+public sealed class StuckPopupArguments : PopUpArguments
+{
+    [SetsRequiredMembers]
+    public StuckPopupArguments(LevelWinLoseReason reason) => (Name, Reason) = (nameof(StuckPopup), reason);
+
+    public LevelWinLoseReason Reason { get; }
+}
+
 /// <summary>
 /// No place or no time is left: play on for coins, or give up. Its three parts leave in different ways, so that a glance tells what
 /// was chosen.
 /// </summary>
-public sealed class StuckPopup(PlayOnLogicHandler playOn, GamePlayStateManager states, IPopUpService popUps, RemoteConfigs configs)
-    : PopUp<StuckPopupArguments>
+public sealed class StuckPopup(
+    PlayOnLogicHandler playOn, GamePlayStateManager states, IPopUpService popUps, RemoteConfigs configs, StackController holder) : PopUp<StuckPopupArguments>
 {
     private const float HideBoardAt = 0.05f;
 
@@ -38,7 +48,7 @@ public sealed class StuckPopup(PlayOnLogicHandler playOn, GamePlayStateManager s
         var playOnPlace = PlaceOf(_playOnButton);
         var giveUpPlace = PlaceOf(_giveUpButton);
         _header = IsNoSpace
-            ? Panel("No space left", StuckPictures.FullHolder(), Text("Let three cars out and play on."), playOnPlace, giveUpPlace)
+            ? Panel("No space left", StuckPictures.FullHolder(holder.GetStackItems()), Text("Let three cars out and play on."), playOnPlace, giveUpPlace)
             : Panel("Time is up", StuckPictures.Alarm(), Text($"Take {seconds} more seconds."), playOnPlace, giveUpPlace);
 
         // Beside the panel, not on it: each goes its own way in the end.

@@ -1,6 +1,9 @@
+using System.Diagnostics.CodeAnalysis;
 using Engine.Animation;
 using Engine.Scenes;
 using Engine.Time;
+using Modules.Contexts.Application.Ads;
+using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.GamePlay.Levels;
@@ -10,9 +13,17 @@ using static Modules.Infrastructure.Kit;
 
 namespace Modules.Contexts.GamePlay.UI;
 
+public sealed class TryAgainPopupArguments : PopUpArguments
+{
+    [SetsRequiredMembers]
+    public TryAgainPopupArguments(TryAgainPopupOpenPlace openPlace) => (Name, OpenPlace) = (nameof(TryAgainPopup), openPlace);
+
+    public TryAgainPopupOpenPlace OpenPlace { get; }
+}
+
 /// <summary>After a loss: what a win would bring, and one button that starts the level again.</summary>
 public sealed class TryAgainPopup(
-    IPlayerService player, ILevelModelService levels, RemoteConfigs configs, GamePlayStateManager states)
+    IPlayerService player, ILevelModelService levels, RemoteConfigs configs, InventoryService inventory, GamePlayStateManager states)
     : PopUp<TryAgainPopupArguments>
 {
     protected override UIElement Build()
@@ -25,7 +36,7 @@ public sealed class TryAgainPopup(
             Kit.Stage(4.8f, mood, Picture("scene/hero-car-red/asleep", 4)),
             Text("Not this time"),
             Row(Note("A win brings"), Icon("icons/coin", 0.6f), Text(Number(coins))),
-            StartButton("Try again", () => InLevelPlay.EnterLevel().Forget(), mood),
+            StartButton("Try again", () => EnterLevel().Forget(), mood),
             QuietButton("Home", states.GamePlaySceneToHomeSceneState)).WithDifficulty(difficulty);
     }
 
@@ -34,4 +45,17 @@ public sealed class TryAgainPopup(
         TryAgainPopupOpenPlace.Stuck => FailFlowAnimationConfig.Default.TryAgainStuckEnterDelay,
         _ => FailFlowAnimationConfig.Default.TryAgainQuitEnterDelay,
     });
+
+    /// <summary>For a life, and sometimes after an ad.</summary>
+    private async Task EnterLevel()
+    {
+        if (!inventory.DoesEnoughVisibleCurrency(CurrencyType.Life, 1))
+        {
+            SignalBus.Get<OpenPopUpSignal>().Invoke(new RefillPopupArguments(RefillPopUpOpenReason.TryAgainPopup));
+            return;
+        }
+
+        await Interstitials.TryShow(AdRequestSource.LevelFail);
+        states.LevelInit();
+    }
 }

@@ -22,7 +22,7 @@ public sealed class LevelPausePopup(SoundService sound, GamePlayStateManager sta
         return timer.IsActive ? panel.WithTimer(Amount("icons/clock", LevelTimerView.Format(timer.RemainingTime))) : panel;
     }
 
-    protected override void OnShow() => EventSender.Instance?.SendSettingsImpressionEvent();
+    protected override void OnShow() => EventSender.Instance.SendSettingsImpressionEvent();
 
     private void PlayOn()
     {

@@ -43,7 +43,7 @@ public sealed class RefillPopUp(InventoryService inventory, RemoteConfigs config
     protected override void OnShow()
     {
         if (Arguments.RefillPopUpOpenReason != RefillPopUpOpenReason.StoreClosed)
-            EventSender.Instance?.SendRefillPopUpOpenedEvent(Arguments.RefillPopUpOpenReason, Economy.RefillPrice);
+            EventSender.Instance.SendRefillPopUpOpenedEvent(Arguments.RefillPopUpOpenReason, Economy.RefillPrice);
         updater.AddSecondUpdate(this);
         SecondUpdate();
     }
@@ -64,7 +64,7 @@ public sealed class RefillPopUp(InventoryService inventory, RemoteConfigs config
             return;
         }
 
-        EventSender.Instance?.SendRefillPurchasedEvent(Economy.RefillPrice);
+        EventSender.Instance.SendRefillPurchasedEvent(Economy.RefillPrice);
         inventory.Spend(CurrencySpendReason.Refill, CurrencyType.Coin, Economy.RefillPrice);
         int missing = Economy.MaxLifeAmount - inventory.GetVisibleCurrencyAmountByType(CurrencyType.Life);
         inventory.Earn(CurrencyType.Life, Economy.MaxLifeAmount);
@@ -81,5 +81,5 @@ public sealed class RefillPopUp(InventoryService inventory, RemoteConfigs config
     }
 
     private static void Report(CurrencyEarnReason reason, int lives) =>
-        EventSender.Instance?.SendEarnedEvent(reason, [new RewardModel { CurrencyType = CurrencyType.Life, Amount = lives }]);
+        EventSender.Instance.SendEarnedEvent(reason, [new RewardModel { CurrencyType = CurrencyType.Life, Amount = lives }]);
 }

@@ -12,37 +12,37 @@ public interface ISignal
 }
 
 /// <summary>
-/// The handlers of one signal, in the order they subscribed. The list is replaced, never changed, so a raise in progress
-/// keeps the handlers it began with and costs no copy.
+/// Keeps handlers in the order they subscribed. The list is replaced, never changed, so a raise in progress keeps the handlers it
+/// began with and costs no copy.
 /// </summary>
-internal struct Handlers<T> where T : Delegate
-{
-    private T[]? _all;
-
-    public readonly T[] All => _all ?? [];
-
-    public void Add(T handler) => _all = [.. All, handler];
-
-    public void Remove(T handler)
-    {
-        int index = Array.LastIndexOf(All, handler);
-        if (index >= 0)
-            _all = [.. _all.AsSpan(0, index), .. _all.AsSpan(index + 1)];
-    }
-
-    public void Clear() => _all = null;
-}
-
-public abstract class BaseSignal : ISignal
+public abstract class Subscribable<THandler> : ISignal
+    where THandler : Delegate
 {
     private string? _hash;
 
-    /// <summary>Hears every raise of the signal with its arguments.</summary>
-    public Action<ISignal, object[]>? BaseListener { get; private set; }
-
     public string Hash => _hash ??= GetType().FullName!;
 
-    public abstract int HandlerCount { get; }
+    public int HandlerCount => Handlers.Length;
+
+    protected THandler[] Handlers { get; private set; } = [];
+
+    public void Subscribe(THandler handler) => Handlers = [.. Handlers, handler];
+
+    /// <summary>Takes out the last of equal ones.</summary>
+    public void Unsubscribe(THandler handler)
+    {
+        int index = Array.LastIndexOf(Handlers, handler);
+        if (index >= 0)
+            Handlers = [.. Handlers.AsSpan(0, index), .. Handlers.AsSpan(index + 1)];
+    }
+
+    public void UnsubscribeAll() => Handlers = [];
+}
+
+public abstract class BaseSignal : Subscribable<Action>
+{
+    /// <summary>Hears every raise of the signal with its arguments.</summary>
+    public Action<ISignal, object[]>? BaseListener { get; private set; }
 
     public void Subscribe(Action<ISignal, object[]> callback)
     {
@@ -56,19 +56,9 @@ public abstract class BaseSignal : ISignal
 /// <summary>A message without arguments. Raising it calls its handlers at once, in the order they subscribed.</summary>
 public abstract class Signal : BaseSignal
 {
-    private Handlers<Action> _callback;
-
-    public override int HandlerCount => _callback.All.Length;
-
-    public void Subscribe(Action handler) => _callback.Add(handler);
-
-    public void Unsubscribe(Action handler) => _callback.Remove(handler);
-
-    public void UnsubscribeAll() => _callback.Clear();
-
     public void Invoke()
     {
-        foreach (var handler in _callback.All)
+        foreach (var handler in Handlers)
             handler();
         if (BaseListener is not null)
             Invoke([]);
@@ -80,7 +70,7 @@ public abstract class Signal : BaseSignal
     /// </summary>
     public void Announce()
     {
-        foreach (var handler in _callback.All)
+        foreach (var handler in Handlers)
         {
             try
             {
@@ -97,68 +87,29 @@ public abstract class Signal : BaseSignal
     }
 }
 
-public abstract class Signal<T> : ISignal
+public abstract class Signal<T> : Subscribable<Action<T>>
 {
-    private Handlers<Action<T>> _callback;
-    private string? _hash;
-
-    public string Hash => _hash ??= GetType().FullName!;
-
-    public int HandlerCount => _callback.All.Length;
-
-    public void Subscribe(Action<T> handler) => _callback.Add(handler);
-
-    public void Unsubscribe(Action<T> handler) => _callback.Remove(handler);
-
-    public void UnsubscribeAll() => _callback.Clear();
-
     public void Invoke(T argument)
     {
-        foreach (var handler in _callback.All)
+        foreach (var handler in Handlers)
             handler(argument);
     }
 }
 
-public abstract class Signal<T1, T2> : ISignal
+public abstract class Signal<T1, T2> : Subscribable<Action<T1, T2>>
 {
-    private Handlers<Action<T1, T2>> _callback;
-    private string? _hash;
-
-    public string Hash => _hash ??= GetType().FullName!;
-
-    public int HandlerCount => _callback.All.Length;
-
-    public void Subscribe(Action<T1, T2> handler) => _callback.Add(handler);
-
-    public void Unsubscribe(Action<T1, T2> handler) => _callback.Remove(handler);
-
-    public void UnsubscribeAll() => _callback.Clear();
-
     public void Invoke(T1 first, T2 second)
     {
-        foreach (var handler in _callback.All)
+        foreach (var handler in Handlers)
             handler(first, second);
     }
 }
 
-public abstract class Signal<T1, T2, T3> : ISignal
+public abstract class Signal<T1, T2, T3> : Subscribable<Action<T1, T2, T3>>
 {
-    private Handlers<Action<T1, T2, T3>> _callback;
-    private string? _hash;
-
-    public string Hash => _hash ??= GetType().FullName!;
-
-    public int HandlerCount => _callback.All.Length;
-
-    public void Subscribe(Action<T1, T2, T3> handler) => _callback.Add(handler);
-
-    public void Unsubscribe(Action<T1, T2, T3> handler) => _callback.Remove(handler);
-
-    public void UnsubscribeAll() => _callback.Clear();
-
     public void Invoke(T1 first, T2 second, T3 third)
     {
-        foreach (var handler in _callback.All)
+        foreach (var handler in Handlers)
             handler(first, second, third);
     }
 }

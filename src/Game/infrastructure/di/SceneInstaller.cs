@@ -4,10 +4,8 @@ using Engine.Time;
 
 namespace Modules.Infrastructure;
 
-/// <summary>
-/// Registers a scene's services and starts them as soon as the scene comes to life. Stands beside the scene's <see cref="SceneContext"/>.
-/// </summary>
-public abstract class MonoInstaller : Component, ISceneInstaller, IInstaller
+/// <summary>Starts a scene's services as soon as the scene comes to life. Stands beside the scene's <see cref="SceneContext"/>.</summary>
+public abstract class SceneInstaller : Component, ISceneInstaller
 {
     private SceneContext? _sceneContext;
 
@@ -19,19 +17,24 @@ public abstract class MonoInstaller : Component, ISceneInstaller, IInstaller
 
     protected Container Container => SceneContext.Container;
 
-    public abstract void Install();
-
-    protected virtual void OnInstallComplete()
-    {
-    }
-
     protected sealed override void OnCreated()
     {
         Started = StartAsync();
         Started.Forget();
     }
 
-    private async Task StartAsync()
+    private protected abstract Task StartAsync();
+}
+
+public abstract class MonoInstaller : SceneInstaller, IInstaller
+{
+    public abstract void Install();
+
+    protected virtual void OnInstallComplete()
+    {
+    }
+
+    private protected override async Task StartAsync()
     {
         Install();
         await Container.InitializeAsync();
@@ -39,19 +42,9 @@ public abstract class MonoInstaller : Component, ISceneInstaller, IInstaller
     }
 }
 
-/// <summary>The same for a scene whose services have to wait for something before they can even be made.</summary>
-public abstract class AsyncMonoInstaller : Component, ISceneInstaller, IAsyncInstaller
+/// <summary>For a scene whose services have to wait for something before they can even be made. It resolves the scene's objects too.</summary>
+public abstract class AsyncMonoInstaller : SceneInstaller, IAsyncInstaller
 {
-    private SceneContext? _sceneContext;
-
-    /// <summary>Ends when the scene's services are ready and its objects have been resolved.</summary>
-    public Task Started { get; private set; } = Task.CompletedTask;
-
-    protected SceneContext SceneContext => _sceneContext ??= Object.Get<SceneContext>()
-        ?? throw new InvalidOperationException($"{GetType().Name} needs a SceneContext on its object.");
-
-    protected Container Container => SceneContext.Container;
-
     public abstract Task InstallAsync();
 
     protected virtual Task OnInstallComplete() => Task.CompletedTask;
@@ -60,13 +53,7 @@ public abstract class AsyncMonoInstaller : Component, ISceneInstaller, IAsyncIns
     {
     }
 
-    protected sealed override void OnCreated()
-    {
-        Started = StartAsync();
-        Started.Forget();
-    }
-
-    private async Task StartAsync()
+    private protected override async Task StartAsync()
     {
         await InstallAsync();
         await Container.InitializeAsync();
