@@ -1,5 +1,3 @@
-using Engine.Scenes;
-using Modules.Contexts.Application.Loading;
 using Modules.Infrastructure;
 
 namespace Game.Tests.Application;

@@ -1,5 +1,4 @@
 using Modules.Infrastructure;
-using Xunit;
 
 namespace Game.Tests.Infrastructure;
 

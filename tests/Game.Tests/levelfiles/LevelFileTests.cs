@@ -1,5 +1,4 @@
 using Modules.Contexts.GamePlay.Serialization;
-using Xunit;
 
 namespace Game.Tests.LevelFiles;
 

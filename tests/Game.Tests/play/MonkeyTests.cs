@@ -2,7 +2,6 @@ using System.Numerics;
 using Game.Tests.Application;
 using Game.Tests.LevelFiles;
 using LevelMaker.Play;
-using Modules.Infrastructure;
 
 namespace Game.Tests.Play;
 

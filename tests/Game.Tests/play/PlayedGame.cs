@@ -3,7 +3,6 @@ using System.Text;
 using Engine.Hosting;
 using Engine.Input;
 using Engine.Rendering;
-using Engine.Time;
 using Modules.Contexts.Application.Backend;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.BoardItems;

@@ -3,7 +3,6 @@ using Game.Tests.Application;
 using LevelFormat;
 using LevelMaker.Play;
 using Modules.Contexts.Application.Inventory;
-using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Loop;
 using Modules.Contexts.GamePlay.Motion.Holder;
 using Modules.Infrastructure;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine.Input;
-using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Infrastructure;
 

@@ -1,6 +1,5 @@
 using Engine.Time;
 using Modules.Contexts.Home.Store;
-using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.Loop;
 

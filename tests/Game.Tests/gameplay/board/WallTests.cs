@@ -1,6 +1,5 @@
 using System.Numerics;
 using Modules.Contexts.GamePlay.Board;
-using Modules.Contexts.GamePlay.BoardItems;
 
 namespace Game.Tests.Gameplay.Board;
 

@@ -4,7 +4,6 @@ using Game.Tests.Gameplay.Board;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Motion;
-using Modules.Contexts.GamePlay.Motion.Holder;
 
 namespace Game.Tests.Gameplay.Traffic;
 
