@@ -51,7 +51,9 @@ public sealed class AdTests : GameRun
         var configs = new RemoteConfigs();
         configs.FirebaseRemoteConfigs.AdConfigModel = new AdConfigModel
         {
-            IsInterEnabled = isEnabled, FirstLevelToShowInter = 20, InterShowFrequencyInSeconds = 300,
+            IsInterEnabled = isEnabled,
+            FirstLevelToShowInter = 20,
+            InterShowFrequencyInSeconds = 300,
         };
         Player.SetLevel(level);
         var ads = new AdService(Network, ContextsContainer.Get<CustomUpdater>(), Player, configs, Clock);

@@ -8,7 +8,8 @@ public class BoardPositionTests
     public void A_quarter_turn_is_clockwise_and_four_come_back()
     {
         BoardPosition[] turns = [BoardPosition.Up, BoardPosition.Right, BoardPosition.Down, BoardPosition.Left, BoardPosition.Up];
-        for (var i = 0; i < 4; i++) Assert.Equal(turns[i + 1], turns[i].Rotate90Degrees());
+        for (int i = 0; i < 4; i++)
+            Assert.Equal(turns[i + 1], turns[i].Rotate90Degrees());
     }
 
     [Fact]

@@ -34,12 +34,13 @@ public class BuiltInLevelTests
         {
             var rules = new LevelMaker.Play.Rules(board);
             var state = rules.Start;
-            foreach (var x in new[] { 2, 3, 4 })
+            foreach (int x in new[] { 2, 3, 4 })
             {
-                var cell = LevelMaker.Play.Rules.Cell(3 * board.Width + x);
+                ulong cell = LevelMaker.Play.Rules.Cell(3 * board.Width + x);
                 Assert.NotEqual(0UL, rules.Free(state) & cell);
                 rules.Tap(ref state, cell);
             }
+
             Assert.Equal(0, state.Held);
         }
     }
@@ -49,7 +50,7 @@ public class BuiltInLevelTests
     {
         foreach (var board in All.SelectMany(level => level.Boards).Append(LevelTexts.Everything))
         {
-            var file = LevelFile.Write(board);
+            string file = LevelFile.Write(board);
             Assert.Equal(file, LevelModelUtils.Write(LevelModelUtils.Read(file)));
         }
     }

@@ -60,8 +60,10 @@ public class LevelFileTests
     [InlineData("é", false)]
     public void Only_plain_seeds_become_file_names(string seed, bool plain)
     {
-        if (plain) Assert.Equal(seed + ".json", LevelModelUtils.GetFileName(seed));
-        else Assert.Throws<ArgumentException>(() => LevelModelUtils.GetFileName(seed));
+        if (plain)
+            Assert.Equal(seed + ".json", LevelModelUtils.GetFileName(seed));
+        else
+            Assert.Throws<ArgumentException>(() => LevelModelUtils.GetFileName(seed));
     }
 
     private static string Board(string cell) =>

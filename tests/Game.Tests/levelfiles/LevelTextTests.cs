@@ -42,8 +42,10 @@ public class LevelTextTests
     public void The_checker_names_what_is_wrong(string rows, string? words)
     {
         var complaints = Checker.Check(LevelTexts.Board(rows));
-        if (words is null) Assert.Empty(complaints);
-        else Assert.Contains(words, Assert.Single(complaints), StringComparison.Ordinal);
+        if (words is null)
+            Assert.Empty(complaints);
+        else
+            Assert.Contains(words, Assert.Single(complaints), StringComparison.Ordinal);
     }
 
     private static string Text(Board board) => LevelWriter.Write(new Level { Parts = { new() { board } } }).Replace("  // with a word about it", "", StringComparison.Ordinal);

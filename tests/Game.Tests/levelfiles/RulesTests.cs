@@ -39,18 +39,19 @@ public class RulesTests
     {
         var rules = new Rules(board);
         var state = rules.Start;
-        foreach (var tap in taps.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        foreach (string tap in taps.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
-            var cell = Rules.Cell(tap[0] - '0' + (tap[2] - '0') * board.Width);
+            ulong cell = Rules.Cell(tap[0] - '0' + (tap[2] - '0') * board.Width);
             Assert.NotEqual(0UL, rules.Free(state) & cell);
             rules.Tap(ref state, cell);
         }
+
         return state;
     }
 
     private static string Picture(Board board, BoardState state)
     {
-        var free = new Rules(board).Free(state);
+        ulong free = new Rules(board).Free(state);
         var letters = Enumerable.Range(0, board.Items.Length).Select(index => Rules.Cell(index) is var cell && (free & cell) != 0 ? Colours.Letter(state.ColourAt(cell))
             : (state.Cars & cell) != 0 ? '+' : (state.Boxes & cell) != 0 ? '?' : board.Items[index] is Wall or Feeder ? '#' : '.');
         return string.Join('/', letters.Chunk(board.Width).Reverse().Select(row => new string(row)));

@@ -76,6 +76,7 @@ public sealed class AssetManager : Component
             var scenes = World.Current.Scenes;
             (scenes.ActiveScene ?? scenes.Lasting).Add(instance);
         }
+
         instance.SetActive(true);
         return instance;
     }

@@ -42,6 +42,7 @@ public static class ConstructorCheck
                     return true;
             }
         }
+
         return false;
     }
 }

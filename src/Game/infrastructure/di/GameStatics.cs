@@ -32,6 +32,7 @@ public sealed class PerGame<T>(Func<T> create) where T : class
                 _world = World.Current;
                 _value = create();
             }
+
             return _value;
         }
     }

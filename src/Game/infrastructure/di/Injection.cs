@@ -42,6 +42,7 @@ internal static class Injection
                 ReportMissing(type, parameter);
             Record(parameter.ParameterType, dependency);
         }
+
         foreach (var parameter in DIUtils.GetParameterInfosThatHasAttributeAndId(constructor))
             Record(parameter.ParameterType,
                 container.GetInstanceByKey(parameter.ParameterType, parameter.GetCustomAttribute<InjectAttribute>()!.Id!));

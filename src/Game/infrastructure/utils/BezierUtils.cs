@@ -32,6 +32,7 @@ public static class BezierUtils
             length += Vector3.Distance(from, to);
             from = to;
         }
+
         return length;
     }
 

@@ -14,6 +14,7 @@ public static class RandomUtil
                 return i;
             drawn -= weights[i];
         }
+
         return weights.Count - 1;
     }
 

@@ -58,7 +58,7 @@ public sealed class CellTests : GameTest
     public void A_cell_has_as_many_locks_as_owners()
     {
         var board = new TestBoard("R", "B");
-        var tunnel = new object();
+        object tunnel = new object();
         board[0, 0].OcuppyLocker.Lock(tunnel);
 
         board.Tap(0, 0);

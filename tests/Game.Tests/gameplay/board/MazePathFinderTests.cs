@@ -48,7 +48,7 @@ public sealed class MazePathFinderTests : GameTest
         for (int i = 0; i < 300; i++)
         {
             int width = random.Next(1, 8), walls = random.Next(0, 45), cars = random.Next(0, 50);
-            var rows = Enumerable.Range(0, random.Next(1, 9)).Select(_ => string.Concat(Enumerable.Range(0, width)
+            string[] rows = Enumerable.Range(0, random.Next(1, 9)).Select(_ => string.Concat(Enumerable.Range(0, width)
                 .Select(_ => random.Next(100) < walls ? '#' : random.Next(100) < cars ? 'R' : '.'))).ToArray();
             var board = new TestBoard(rows);
             var expected = new DepthFirstFlood(board.Grid, board.Stack.BoardToStackRoad);

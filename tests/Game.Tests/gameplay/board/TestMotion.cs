@@ -22,7 +22,7 @@ public sealed class TestMotion(BoardItemView view) : ICarMotion
     public void Start(IRoad road, int instanceId, int moveOrder)
     {
         Path.Clear();
-        for (IRoad? next = road; next is not null; next = next.GetNextRoad())
+        for (var next = road; next is not null; next = next.GetNextRoad())
             Path.Add(next);
         MovementIndex = 0;
         MotionState = MotionState.InMotion;

@@ -221,7 +221,7 @@ public sealed class DrivingTests : GameTest
     private static string[] RandomBoard(Random random)
     {
         int width = random.Next(3, 8), height = random.Next(3, 10);
-        var cells = Enumerable.Range(0, width * height).Select(_ => random.Next(100) switch
+        char[] cells = Enumerable.Range(0, width * height).Select(_ => random.Next(100) switch
         {
             < 12 => '#',
             < 25 => '.',

@@ -9,7 +9,11 @@ public sealed class NLoggerTests : GameTest
     {
         PayloadAsObject = new
         {
-            UserId = "u-1", AccessToken = "t-2", Progress = 12, Grid = "7x9", Data = new { Player = """{"facebookId":"f-3","level":4}""" },
+            UserId = "u-1",
+            AccessToken = "t-2",
+            Progress = 12,
+            Grid = "7x9",
+            Data = new { Player = """{"facebookId":"f-3","level":4}""" },
         },
     };
 

@@ -68,7 +68,7 @@ public sealed class TouchTests : ScreenTest
     public void Input_switched_off_or_a_lost_finger_lets_a_pressed_button_rise_again()
     {
         var button = Add("button");
-        foreach (Action interruption in (Action[])[SignalBus.Get<DisableInputSignal>().Invoke, World.Pointer.Cancel])
+        foreach (var interruption in (Action[])[SignalBus.Get<DisableInputSignal>().Invoke, World.Pointer.Cancel])
         {
             SignalBus.Get<EnableInputSignal>().Invoke();
             Press(0, 0);

@@ -20,7 +20,7 @@ public sealed class LineAndCurveTests
         bool meet = LineUtils.IntersectLineSegments2D(new(a[0], a[1]), new(a[2], a[3]), new(b[0], b[1]), new(b[2], b[3]), out var point);
 
         Assert.Equal(at is not null, meet);
-        var expected = Numbers(at ?? "0 0");
+        float[] expected = Numbers(at ?? "0 0");
         Assert.Equal(new Vector2(expected[0], expected[1]), point);
     }
 

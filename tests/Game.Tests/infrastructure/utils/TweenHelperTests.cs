@@ -17,7 +17,10 @@ public sealed class TweenHelperTests : GameTest
         _node.Transform.Position = new(5, 5, 5);
         TweenHelper.DoMoveX(_node, new FloatOptions
         {
-            TweenOptions = new TweenOptions { Duration = 1, Delay = 1 }, From = true, FromValue = 0, EndValue = 8,
+            TweenOptions = new TweenOptions { Duration = 1, Delay = 1 },
+            From = true,
+            FromValue = 0,
+            EndValue = 8,
         });
         Assert.Equal(new(0, 5, 5), _node.Transform.Position);
 

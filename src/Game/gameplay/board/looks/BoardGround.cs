@@ -18,7 +18,10 @@ public static class BoardGround
         BoardOutline outline, Vector2 min, Vector2 max, WallStyle style, Vector2 patternStart, params GameObject[] garden) =>
         new GameObject("ground").With(new PaintingRenderer
         {
-            Content = () => Content(outline, min, max, style, patternStart).Add(garden), Min = min, Max = max, Layer = Layers.Ground,
+            Content = () => Content(outline, min, max, style, patternStart).Add(garden),
+            Min = min,
+            Max = max,
+            Layer = Layers.Ground,
         });
 
     internal static GameObject Floor(ITexture texture, Vector2 min, Vector2 max, Material material)

@@ -15,7 +15,7 @@ internal sealed class DistanceMap : IPixels
     public DistanceMap(BoardOutline outline, Vector2 min, Vector2 max)
     {
         (Width, Height) = ((int)((max.X - min.X) * Density), (int)((max.Y - min.Y) * Density));
-        var nearest = new float[Width * Height];
+        float[] nearest = new float[Width * Height];
         for (int i = 0; i < nearest.Length; i++)
             nearest[i] = outline.IsRoad(Place(i % Width, i / Width)) ? Highest : Lowest;
         foreach (var loop in outline.Loops)

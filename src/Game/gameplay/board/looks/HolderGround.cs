@@ -38,7 +38,10 @@ public static class HolderGround
         Vector2 min = new(-width / 2, -height), max = new(width / 2, 0);
         return new GameObject("road").With(new PaintingRenderer
         {
-            Content = () => Content(min, max, style), Min = min, Max = max, Layer = Layers.Ground,
+            Content = () => Content(min, max, style),
+            Min = min,
+            Max = max,
+            Layer = Layers.Ground,
         });
     }
 

@@ -34,7 +34,7 @@ public sealed class BoardItemPathFinderComponent : IComponent
     public void FindPath(IRoad start)
     {
         _path.Clear();
-        for (IRoad? road = start; road is not null && _path.Count < MaxIterations; road = road.GetNextRoad())
+        for (var road = start; road is not null && _path.Count < MaxIterations; road = road.GetNextRoad())
             _path.Add(road);
         UndoablePath = [.. _path];
         CurrentIndex = 0;

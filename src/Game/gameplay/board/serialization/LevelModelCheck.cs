@@ -18,9 +18,11 @@ internal static class LevelModelCheck
         {
             Require(cell is not null, "A cell is missing from the list.");
             Position(level, "A cell", cell!.BoardPositionModel);
-            var place = $"The item at ({cell.BoardPositionModel.X}, {cell.BoardPositionModel.Y})";
-            if (cell.BoardItemModel is { } item) Item(level, place, item);
-            if (cell.OverBoardItemModel is { } over) Item(level, place, over);
+            string place = $"The item at ({cell.BoardPositionModel.X}, {cell.BoardPositionModel.Y})";
+            if (cell.BoardItemModel is { } item)
+                Item(level, place, item);
+            if (cell.OverBoardItemModel is { } over)
+                Item(level, place, over);
         }
     }
 
@@ -61,7 +63,8 @@ internal static class LevelModelCheck
 
     private static void Elevator(LevelModel level, string place, ElevatorBoardItemModel elevator)
     {
-        foreach (var position in elevator.ElevatorPositions) Position(level, $"{place}: its block", position);
+        foreach (var position in elevator.ElevatorPositions)
+            Position(level, $"{place}: its block", position);
         Require(elevator.ElevatorLayerModels.Count <= LongestQueue, $"{place} has too many layers.");
         foreach (var layer in elevator.ElevatorLayerModels)
         {
@@ -70,7 +73,8 @@ internal static class LevelModelCheck
             {
                 Require(content is not null, $"{place} has an empty entry in a layer.");
                 Position(level, $"{place}: its layer", content!.BoardPositionModel);
-                if (content.BoardItemModel is { } inner) Simple(level, place, inner);
+                if (content.BoardItemModel is { } inner)
+                    Simple(level, place, inner);
             }
         }
     }
@@ -78,7 +82,8 @@ internal static class LevelModelCheck
     private static void Queue(LevelModel level, string place, List<BoardItemModel> queue)
     {
         Require(queue.Count <= LongestQueue, $"{place} holds more than {LongestQueue} cars.");
-        foreach (var item in queue) Simple(level, place, item);
+        foreach (var item in queue)
+            Simple(level, place, item);
     }
 
     /// <summary>What waits below the board or in a queue never feeds the board itself, so files can't nest without end.</summary>
@@ -109,6 +114,7 @@ internal static class LevelModelCheck
 
     private static void Require(bool holds, string message)
     {
-        if (!holds) throw new LevelFileException(message);
+        if (!holds)
+            throw new LevelFileException(message);
     }
 }

@@ -41,6 +41,7 @@ public static class LevelModelUtils
         {
             throw new LevelFileException(e.Message, e);
         }
+
         LevelModelCheck.Check(level ?? throw new LevelFileException("The file is empty."));
         return level;
     }

@@ -164,7 +164,7 @@ public sealed partial class BoardItemMoveComponent
             || road.GetNextRoad() is not { } next || next == _path[_currentIndex + 1])
             return;
         _path.RemoveRange(_currentIndex + 1, LastIndex - _currentIndex);
-        for (IRoad? node = next; node is not null && _path.Count <= LevelTrafficController.MaxIterations; node = node.GetNextRoad())
+        for (var node = next; node is not null && _path.Count <= LevelTrafficController.MaxIterations; node = node.GetNextRoad())
             _path.Add(node);
         ChooseAnimationPath();
         _boardItem?.GetComponent<BoardItemUndoComponent>()?.RecordUndoableMove(_path);

@@ -41,7 +41,8 @@ public sealed class InLevelSettingsButton : Component
 
         var settings = new InLevelSettingsButton
         {
-            ButtonImage = cog, Background = background,
+            ButtonImage = cog,
+            Background = background,
             PanelObjects =
             [
                 PreferenceToggle.Create("icons/sound", sound => sound.GetSoundEffectPreference(), SignalBus.Get<SoundEffectPreferenceChangedSignal>().Invoke),

@@ -47,6 +47,7 @@ public static class CommandExecutor
                 Report(command, exception);
             }
         }
+
         state.IsExecuting = false;
     }
 

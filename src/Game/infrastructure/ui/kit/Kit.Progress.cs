@@ -21,7 +21,10 @@ public static partial class Kit
         var track = Sliced("ui/progress-track", width, Height);
         var fill = new SpriteRenderer
         {
-            Sprite = Art.Get("ui/progress-fill"), Mode = SpriteMode.Sliced, Size = new Vector2(1, FillHeight), Pivot = new Vector2(0, 0.5f),
+            Sprite = Art.Get("ui/progress-fill"),
+            Mode = SpriteMode.Sliced,
+            Size = new Vector2(1, FillHeight),
+            Pivot = new Vector2(0, 0.5f),
             Layer = Layers.Flat,
         };
         // The fill lies 18 px below the track's upper edge and as far from its ends.

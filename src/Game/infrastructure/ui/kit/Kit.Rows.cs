@@ -49,7 +49,10 @@ public static partial class Kit
         var looks = new GameObject("Looks").Scaled(Scale).Add(off, on, new GameObject("Knob").With(knob));
         var animation = looks.Add(new RadioToggleAnimation
         {
-            SwitchButton = knob.Object.Parent!, GreenBackground = on.SpriteRenderer, OnPosition = Way, OffPosition = -Way,
+            SwitchButton = knob.Object.Parent!,
+            GreenBackground = on.SpriteRenderer,
+            OnPosition = Way,
+            OffPosition = -Way,
         });
         var toggle = new RadioToggle { Animation = animation };
         toggle.OnToggleChanged += changed;

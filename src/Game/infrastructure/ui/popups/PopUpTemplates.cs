@@ -30,7 +30,7 @@ public static class PopUpTemplates
     private static PopUp Create(Type type)
     {
         var constructor = type.GetConstructors()[0];
-        var services = Array.ConvertAll(constructor.GetParameters(), parameter => Service(type, parameter));
+        object[] services = Array.ConvertAll(constructor.GetParameters(), parameter => Service(type, parameter));
         return (PopUp)constructor.Invoke(services);
     }
 
