@@ -1,5 +1,6 @@
 using Game.Tests.Application;
 using Game.Tests.LevelFiles;
+using LevelMaker.Play;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.GamePlay.Loop;
 using Modules.Contexts.GamePlay.Serialization;
@@ -83,6 +84,27 @@ public sealed class ClumsyPlayerTests : GameRun
         Game.TapButton("Next level");
         PlayOn();
         Assert.Equal(25, Player.GetLevel());
+    }
+
+    /// <summary>Whoever loses often gets other boards, and easier ones; whoever runs out of lives comes back later.</summary>
+    [Fact]
+    public void An_ordinary_player_gets_on()
+    {
+        const int First = 40, Last = 60;
+        Start(First);
+        var bot = new Bot(Game);
+        var dice = new Dice(1);
+        int boards = 0;
+        for (; Player.GetLevel() < Last; boards++)
+        {
+            if (Lives == 0)
+                Clock.Advance(TimeSpan.FromHours(1));
+            bot.Begin(Player.GetLevel());
+            bot.PlayBoard(LevelMaker.Play.Player.Decent, ref dice);
+        }
+
+        bot.Begin(Last);
+        Assert.InRange(boards, Last - First + 1, 10 * (Last - First));
     }
 
     /// <summary>A level file without cells, as the first board or as one that follows.</summary>

@@ -33,14 +33,14 @@ public sealed class KillTests : GameRun
     public void The_first_levels_are_one_lesson_that_begins_anew()
     {
         Start();
-        var winner = new Winner(Game);
+        var bot = new Bot(Game);
         for (int level = 1; level < 3; level++)
         {
-            winner.Begin(level);
-            winner.Win();
+            bot.Begin(level);
+            bot.Win();
         }
 
-        winner.Begin(3);
+        bot.Begin(3);
         Restart(game =>
         {
             game.RunUntil(() => PlayedGame.IsPlaying, "the first level begins");

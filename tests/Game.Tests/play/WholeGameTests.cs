@@ -29,12 +29,12 @@ public sealed class WholeGameTests : GameRun
 
     private void WinLevels(int first, int last)
     {
-        var winner = new Winner(Game);
+        var bot = new Bot(Game);
         for (int level = first; level <= last; level++)
         {
-            winner.Begin(level);
+            bot.Begin(level);
             Assert.Equal(level, Player.GetLevel());
-            winner.Win();
+            bot.Win();
         }
     }
 

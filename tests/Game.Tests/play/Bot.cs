@@ -7,14 +7,16 @@ using Modules.Infrastructure;
 
 namespace Game.Tests.Play;
 
-/// <summary>Plays as quickly as the holder takes cars, and never loses: it knows every board and its solution.</summary>
-public sealed class Winner(PlayedGame game)
+/// <summary>
+/// Plays the built-in levels as quickly as the holder takes cars: without a fault, because it knows every solution, or as people play.
+/// </summary>
+public sealed class Bot(PlayedGame game)
 {
     private static readonly Dictionary<string, Board> Boards =
         BuiltInLevelTests.All.SelectMany(level => level.Boards).ToDictionary(board => board.Seed);
 
-    // Whatever stands between two levels, in no order.
-    private static readonly string[] WaysOn = ["Next level", "Got it"];
+    // Whatever stands between two levels.
+    private static readonly string[] WaysOn = ["Next level", "Give up", "Try again", "Got it"];
 
     /// <summary>Presses whatever leads on until a board can be played.</summary>
     public void Begin(int level)
@@ -35,15 +37,34 @@ public sealed class Winner(PlayedGame game)
         }
     }
 
-    public void WinBoard()
+    /// <summary>Plays one board to its end, which may be a loss.</summary>
+    public void PlayBoard(LevelMaker.Play.Player player, ref Dice dice)
+    {
+        var board = Boards[PlayedGame.Level.LevelStats.SeedId];
+        var rules = new Rules(board);
+        var state = rules.Start;
+        while (!state.IsLost && !state.IsWon)
+        {
+            ulong cell = Players.Choose(player, rules, state, rules.Free(state), ref dice);
+            rules.Tap(ref state, cell);
+            Tap(board, cell);
+        }
+
+        game.RunUntil(() => !PlayedGame.IsPlaying, "the board has ended");
+    }
+
+    private void WinBoard()
     {
         var board = Boards[PlayedGame.Level.LevelStats.SeedId];
         foreach (ulong cell in new Solver(new Rules(board)).Solve()!)
-        {
-            int index = BitOperations.TrailingZeroCount(cell);
-            game.RunUntil(PlayedGame.Holder.IsStackEmptyForNewItem, "the holder takes a car");
-            game.Tap(index % board.Width, index / board.Width);
-        }
+            Tap(board, cell);
+    }
+
+    private void Tap(Board board, ulong cell)
+    {
+        int index = BitOperations.TrailingZeroCount(cell);
+        game.RunUntil(PlayedGame.Holder.IsStackEmptyForNewItem, "the holder takes a car");
+        game.Tap(index % board.Width, index / board.Width);
     }
 
     private bool PressOneOf(string[] buttons)
