@@ -52,6 +52,12 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
         base.Run();
     }
 
+    public void Resize(int width, int height)
+    {
+        (_graphics.PreferredBackBufferWidth, _graphics.PreferredBackBufferHeight) = (width, height);
+        _graphics.ApplyChanges();
+    }
+
     public Snapshot Read()
     {
         var screen = GraphicsDevice.PresentationParameters;

@@ -25,6 +25,7 @@ internal sealed class StageRun(StageOptions options)
         var stage = new StageWindow(options.Folder);
         using (var window = new DesktopWindow(host, "Stage", stage))
         {
+            stage.WindowResizer = window.Resize;
             stage.Begin(new StagePlayer(host.World, game, stage), options.Script);
             window.Run();
         }

@@ -71,6 +71,10 @@ public sealed class StagePlayer(World world, IStageGame? game = null, IStageCame
             case "board":
                 await Skip(Game.OpenBoard(words.Text(0)));
                 break;
+            case "size":
+                (camera is null ? world.Screen.Resize : (Action<int, int>)camera.Resize)(words.Whole(0), words.Whole(1));
+                await world.Time.NextFrame();
+                break;
             case "state":
                 (output ?? Console.Out).WriteLine(Game.DescribeState());
                 break;
@@ -177,4 +181,7 @@ public interface IStageCamera
     Task<Snapshot> Take();
 
     void Keep(string name, Snapshot picture);
+
+    /// <summary>Pulls the window to another size, as a player would.</summary>
+    void Resize(int width, int height);
 }

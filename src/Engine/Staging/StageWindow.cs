@@ -14,6 +14,9 @@ public sealed class StageWindow(string folder) : IFrameDriver, IStageCamera
     private StagePlayer? _player;
     private Task? _run;
 
+    /// <summary>Set by whoever opens the window.</summary>
+    public Action<int, int>? WindowResizer { get; set; }
+
     /// <summary>What ended the run, if it failed.</summary>
     public Exception? Error => _run?.Exception?.InnerException;
 
@@ -51,6 +54,8 @@ public sealed class StageWindow(string folder) : IFrameDriver, IStageCamera
         _wanted = new TaskCompletionSource<Snapshot>(TaskCreationOptions.RunContinuationsAsynchronously);
         return _wanted.Task;
     }
+
+    public void Resize(int width, int height) => WindowResizer?.Invoke(width, height);
 
     public void Keep(string name, Snapshot picture)
     {

@@ -27,8 +27,13 @@ public static class GamePlayScene
         var skidMarks = new CarSkidMarkLineService(new CarSkidMarkLineConfig());
         var screenEdges = new ScreenEdgeDetector { Camera = camera };
         float roadTop = new BoardPositionManager().AreaMin.Y;
-        var road = new WindowGround(screenEdges, area => HolderGround.New(area.Width, roadTop - area.Min.Y, WallStyles.Chosen));
+        var plainGround = HolderGround.Plain(WallStyles.Chosen);
+        var road = new WindowGround(screenEdges, area => HolderGround.New(area.Width, roadTop - area.Min.Y, WallStyles.Chosen))
+        {
+            Behind = plainGround,
+        };
         var ground = new GameObject("Ground").With(stackView).With(superUndoView).Add(
+            plainGround,
             new GameObject("Road").At(0, roadTop).With(road).Add(NappingCat.Create().At(HolderGround.CatPlace.X, HolderGround.CatPlace.Y)),
             items,
             new GameObject("Particles").With(particles),

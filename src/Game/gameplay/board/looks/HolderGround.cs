@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Content;
 using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Contexts.GamePlay.Motion.Holder;
@@ -42,6 +43,16 @@ public static class HolderGround
             Min = min,
             Max = max,
             Layer = Layers.Ground,
+        });
+    }
+
+    /// <summary>The plain colour of the lawn or the paving, larger than any window.</summary>
+    public static GameObject Plain(WallStyle style)
+    {
+        var sprite = new Sprite("plain ground", PlainTextures.White, 0, 0, 1, 1) { Size = new Vector2(200) };
+        return new GameObject("plain ground").With(new SpriteRenderer
+        {
+            Sprite = sprite, Color = Color.Hex(style == WallStyle.Hedge ? 0x95BE4D : 0xEDC4A1), Layer = Layers.Ground - 1,
         });
     }
 

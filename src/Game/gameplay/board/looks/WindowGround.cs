@@ -12,6 +12,9 @@ public sealed class WindowGround(ScreenEdgeDetector edges, Func<GroundArea, Game
     private GameObject? _ground;
     private int _settled;
 
+    /// <summary>Seen beyond the painted part while the window grows.</summary>
+    public GameObject? Behind { get; init; }
+
     public void OnLateFrame(float seconds)
     {
         var area = edges.GetArea();
@@ -19,6 +22,7 @@ public sealed class WindowGround(ScreenEdgeDetector edges, Func<GroundArea, Game
         _wanted = area;
         if (area != _painted && _settled >= FramesToSettle)
             Paint(area);
+        Behind?.SetActive(area != _painted);
     }
 
     protected override void OnEnabled()

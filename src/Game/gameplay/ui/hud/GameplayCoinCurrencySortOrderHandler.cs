@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Animation;
 using Engine.Rendering;
 using Engine.Scenes;
@@ -6,19 +7,30 @@ using Modules.Infrastructure;
 namespace Modules.Contexts.GamePlay.UI.Hud;
 
 /// <summary>The coins come where the clock stood, and over the pop-ups, while there is something to spend them on.</summary>
-public sealed class GameplayCoinCurrencySortOrderHandler : Component
+public sealed class GameplayCoinCurrencySortOrderHandler : Component, IScalable
 {
     private const int AbovePopUps = 1_000_000;
     private const float Seconds = 0.3f;
 
     private Tween? _move;
+    private bool _isAway = true;
 
     public required GameObject Counter { get; init; }
 
     public static GameObject Create(CounterView counter)
     {
-        counter.Object.With(new SortingGroup { Layer = Layers.PopUp, Order = AbovePopUps }).At(0, 3);
+        counter.Object.With(new SortingGroup { Layer = Layers.PopUp, Order = AbovePopUps });
         return new GameObject("Coins").Add(counter.Object).With(new GameplayCoinCurrencySortOrderHandler { Counter = counter });
+    }
+
+    public bool IsScalable => true;
+
+    public void Scale(Vector3 scaleRatio)
+    {
+        if (!_isAway)
+            return;
+        _move?.Kill();
+        Counter.Transform.LocalPosition = new Vector3(0, Away, 0);
     }
 
     protected override void OnCreated()
@@ -33,12 +45,15 @@ public sealed class GameplayCoinCurrencySortOrderHandler : Component
         SignalBus.Get<DisableCoinCurrencySortOrderPrioritySignal>().Unsubscribe(Hide);
     }
 
-    private void Show() => Move(0, Ease.OutBack);
+    private float Away => ScreenMarkers.Top(1) - Transform.LocalPosition.Y;
 
-    private void Hide() => Move(ScreenMarkers.Top(1) - Transform.LocalPosition.Y, Ease.InQuad);
+    private void Show() => Move(isAway: false, 0, Ease.OutBack);
 
-    private void Move(float y, Ease ease)
+    private void Hide() => Move(isAway: true, Away, Ease.InQuad);
+
+    private void Move(bool isAway, float y, Ease ease)
     {
+        _isAway = isAway;
         _move?.Kill();
         // A level that starts ends the tweens of the one before.
         _move = Counter.MoveLocalYTo(y, Seconds).With(ease).Lasting();

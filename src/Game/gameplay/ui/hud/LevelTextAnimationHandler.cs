@@ -6,16 +6,26 @@ using Modules.Infrastructure;
 namespace Modules.Contexts.GamePlay.UI.Hud;
 
 /// <summary>Slides the level's name and clock out over the upper edge and back.</summary>
-public sealed class LevelTextAnimationHandler : Component
+public sealed class LevelTextAnimationHandler : Component, IScalable
 {
     private const float Height = 2;
 
     private Vector3 _rest;
     private Tween? _move;
+    private bool _isAway;
 
     public required GameObject LevelText { get; init; }
 
     public FailFlowAnimationConfig AnimationConfig { get; init; } = FailFlowAnimationConfig.Default;
+
+    public bool IsScalable => true;
+
+    /// <summary>A higher window would show what waits beyond its edge.</summary>
+    public void Scale(Vector3 scaleRatio)
+    {
+        if (_isAway)
+            HideAtOnce();
+    }
 
     protected override void OnCreated()
     {
@@ -53,17 +63,19 @@ public sealed class LevelTextAnimationHandler : Component
     private void HideAtOnce()
     {
         _move?.Kill();
+        _isAway = true;
         LevelText.Transform.LocalPosition = _rest with { Y = Away };
     }
 
-    private void Show(float delay) => Move(LevelText.MoveLocalTo(_rest, AnimationConfig.LevelTextShowDuration)
+    private void Show(float delay) => Move(isAway: false, LevelText.MoveLocalTo(_rest, AnimationConfig.LevelTextShowDuration)
         .With(AnimationConfig.LevelIntroduceAnimationCurve).After(delay));
 
-    private void Hide(float delay) => Move(LevelText.MoveLocalTo(_rest with { Y = Away }, AnimationConfig.LevelTextHideDuration)
+    private void Hide(float delay) => Move(isAway: true, LevelText.MoveLocalTo(_rest with { Y = Away }, AnimationConfig.LevelTextHideDuration)
         .With(Ease.OutQuad).After(delay));
 
-    private void Move(Tween move)
+    private void Move(bool isAway, Tween move)
     {
+        _isAway = isAway;
         // Of two that run at once the last to end would win, whatever was asked for last.
         _move?.Kill();
         _move = move;
