@@ -88,6 +88,7 @@ public sealed class GamePlayContextInstaller : MonoInstaller
             Strategies = strategies,
             Particles = ParticleService,
         };
+        traffic.CheckLevelWinOrLose = () => board.CheckLevelWinOrLose();
         StackView.IsLastSlotWarningOn = root.IsLastSlotWarningOn;
         var match = new MatchAnimationConfig { TimeScale = configs.FeelingABTestConfig.MatchAnimationTimeScale };
         board.StackController = new StackController(StackView, match, board);

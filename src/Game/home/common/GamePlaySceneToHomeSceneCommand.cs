@@ -19,8 +19,9 @@ public sealed class GamePlaySceneToHomeSceneCommand : ICommand
         play.Container.GetInstance<IUIRoot>()!.Hide();
         home.Container.GetInstance<IUIRoot>()!.Show();
         ContextsContainer.Get<InputService>().Deactivate();
-        StopFrameUpdate<LevelTrafficController>(play.Container);
-        StopFrameUpdate<StackController>(play.Container);
+        var updater = ContextsContainer.Get<CustomUpdater>();
+        updater.RemoveFrameUpdate(play.Container.GetInstance<LevelTrafficController>()!);
+        updater.RemoveFrameUpdate(play.Container.GetInstance<StackController>()!);
 
         ContextsContainer.CurrentContext = home;
         World.Current.Scenes.ActiveScene = World.Current.Scenes.Find(SceneNames.Home);
@@ -29,12 +30,5 @@ public sealed class GamePlaySceneToHomeSceneCommand : ICommand
         SignalBus.Get<ContextChangedSignal>().Announce();
         home.Container.GetInstance<ReturnToHomeSequenceService>()!.Execute();
         return Task.CompletedTask;
-    }
-
-    private static void StopFrameUpdate<T>(Container play)
-        where T : class, IFrameUpdate
-    {
-        if (play.GetInstance<T>() is { } service)
-            play.GetInstance<CustomUpdater>()!.RemoveFrameUpdate(service);
     }
 }

@@ -13,7 +13,6 @@ public sealed class BasicLevel(LevelServices services) : ILevel
 {
     private const int UsualSeconds = 300;
 
-    private MazePathFinder _mazePathFinder = null!;
     private LevelStatusFollower _levelStatusFollower = null!;
     private int _splitIndex;
 
@@ -21,7 +20,7 @@ public sealed class BasicLevel(LevelServices services) : ILevel
 
     public SpawnerSystem SpawnerSystem { get; private set; } = null!;
 
-    public MazePathFinder MazePathFinder => _mazePathFinder;
+    public MazePathFinder MazePathFinder { get; private set; } = null!;
 
     public WallRenderABTestHandler WallRenderABTestHandler { get; private set; } = null!;
 
@@ -49,7 +48,7 @@ public sealed class BasicLevel(LevelServices services) : ILevel
         CellGrid = new CellGrid(0, 0, services.BoardServices);
         CellGrid.Initialize();
         SpawnerSystem = new SpawnerSystem(CellGrid, services.BoardItemFactory, services.BoardPositionManager, services.BoardServices);
-        _mazePathFinder = new MazePathFinder(CellGrid, services.StackController);
+        MazePathFinder = new MazePathFinder(CellGrid, services.StackController);
         WallRenderABTestHandler = services.WallRenderers();
         _levelStatusFollower = new LevelStatusFollower();
         LevelTimeTracker = new LevelTimeTracker(World.Current.Clock);
@@ -103,7 +102,7 @@ public sealed class BasicLevel(LevelServices services) : ILevel
         {
             TapAnswer.Accept();
             cell.CollectBoardItem();
-            _mazePathFinder.FindPathAfterClicked(boardPosition);
+            MazePathFinder.FindPathAfterClicked(boardPosition);
         }
         else
         {
@@ -112,7 +111,7 @@ public sealed class BasicLevel(LevelServices services) : ILevel
     }
 
     public void OnUndoUsed(IBoardItem boardItem) =>
-        boardItem.GetComponent<BoardItemUndoComponent>()?.DisableCells([.. _mazePathFinder.FindPathAfterUndo()]);
+        boardItem.GetComponent<BoardItemUndoComponent>()?.DisableCells([.. MazePathFinder.FindPathAfterUndo()]);
 
     /// <summary>The board slid in from the side: its cells are where it stands now.</summary>
     public void RecalculateLevelPositions()
@@ -175,14 +174,13 @@ public sealed class BasicLevel(LevelServices services) : ILevel
         CellGrid.ResetCellGrid(board.GridWidth, board.GridHeight);
         CellGrid.Initialize();
         services.LevelTrafficController.Grid = CellGrid;
-        services.LevelTrafficController.CheckLevelWinOrLose = LevelWinLoseHandler.CheckLevelWinOrLose;
         services.BoardServices.CheckLevelWinOrLose = LevelWinLoseHandler.CheckLevelWinOrLose;
         WallRenderABTestHandler.Initialize(CellGrid);
         SpawnerSystem.Initialize(board.GridWidth, board.GridHeight);
         SpawnerSystem.FillCells(board.CellGridModel);
         WallRenderABTestHandler.CreateFlowersOnOutOfBoard(SpawnerSystem.XOffset);
-        _mazePathFinder.FindPathForAllBoard();
-        _mazePathFinder.FindWallIslands();
+        MazePathFinder.FindPathForAllBoard();
+        MazePathFinder.FindWallIslands();
         WallRenderABTestHandler.RenderWalls();
         _levelStatusFollower.Initialize(CellGrid);
         services.BoardPositionInfoProvider.SetCellGrid(CellGrid);
