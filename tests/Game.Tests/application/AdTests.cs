@@ -31,10 +31,7 @@ public sealed class AdTests : GameRun
         using var block = new InputBlock(); // as every caller does
         var show = Ads.ShowRewarded(AdRequestSource.OneLifeRewarded);
         Host.Run(1);
-        var close = World.Camera!.WorldToScreen(new Vector3(1004.6f, 8.8f, 0));
-        World.Pointer.Press(new Vector2(close.X, close.Y));
-        Host.Run(0.1);
-        World.Pointer.Release(new Vector2(close.X, close.Y));
+        Game.TapAt(new Vector3(1004.6f, 8.8f, 0)); // the ad's own close button
 
         Assert.False(Host.Await(show));
         Host.RunUntil(Ads.IsRewardedReady, 3);

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Game.Tests.Application;
 using Modules.Contexts.Application.Inventory;
 using Modules.Infrastructure;
@@ -51,11 +50,7 @@ public sealed class CounterTests : GameRun
         SignalBus.Get<OpenPopUpSignal>().UnsubscribeAll(); // only the question counts here
         bool isAsked = false;
         SignalBus.Get<OpenPopUpSignal>().Subscribe(arguments => isAsked = arguments is RefillPopupArguments);
-        var place = World.Camera!.WorldToScreen(_lives.Transform.Position);
-        World.Pointer.Press(new Vector2(place.X, place.Y));
-        Host.Run(0.1);
-        World.Pointer.Release(new Vector2(place.X, place.Y));
-        Host.Run(0.1);
+        Game.TapAt(_lives.Transform.Position);
 
         Assert.Equal(offers, isAsked);
     }

@@ -125,6 +125,7 @@ public sealed class LevelTrafficController : ILevelTraffic, IService, IFrameUpda
         _levelTrafficUpdateList.Clear();
         TrafficDestinationController.Clear();
         _moveOrder = 0;
+        _isThereAnyMovingItem = false;
         foreach (var order in _moveOrders.Values)
             order.OnRecycle();
         _moveOrders.Clear();

@@ -86,5 +86,6 @@ public sealed class BoardItemUndoComponent : IComponent
         _targets.Clear();
         _disabledCells.Clear();
         KillCrossroadAnimation();
+        UndoFinishRoad.BeforeCompleted = UndoFinishRoad.Completed = null;
     }
 }
