@@ -14,7 +14,6 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
     private readonly GraphicsDeviceManager _graphics;
     private readonly GameHost _host;
     private readonly IFrameDriver? _driver;
-    private readonly WindowInput _input;
     private readonly Stopwatch _clock = new();
     private readonly SoundCard _sound = new();
     private readonly PreparedPixels _prepared = new();
@@ -37,9 +36,10 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
         IsMouseVisible = true;
         Window.Title = title;
         Window.AllowUserResizing = true;
-        _input = new WindowInput(this, host.World);
-        if (driver is null)
-            host.World.Audio.Output = _sound; // a driver's time is not the ear's
+        if (driver is not null)
+            return; // its time is not the ear's, and its fingers are the only ones
+        host.World.Audio.Output = _sound;
+        new WindowInput(host.World).Listen(Window);
     }
 
     /// <summary>Calls to the graphics card in the last frame.</summary>
@@ -56,6 +56,17 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
     {
         (_graphics.PreferredBackBufferWidth, _graphics.PreferredBackBufferHeight) = (width, height);
         _graphics.ApplyChanges();
+    }
+
+    /// <summary>Makes the window small enough for its display, with room for what else stands there.</summary>
+    public void FitDisplay()
+    {
+        var screen = _host.World.Screen;
+        int most = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode.Height * 7 / 8;
+        if (screen.Height <= most)
+            return;
+        screen.Resize(screen.Width * most / screen.Height, most);
+        (_graphics.PreferredBackBufferWidth, _graphics.PreferredBackBufferHeight) = (screen.Width, screen.Height);
     }
 
     public Snapshot Read()
@@ -110,8 +121,7 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
 
     private void AdvanceByClock()
     {
-        _host.SetPaused(WindowState.IsMinimized(Window.Handle));
-        _input.Read(IsActive);
+        _host.SetPaused(WindowLibrary.IsMinimized(Window.Handle));
         double passed = _clock.Elapsed.TotalSeconds;
         _clock.Restart();
         _host.Advance(passed);

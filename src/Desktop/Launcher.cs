@@ -20,17 +20,15 @@ public static class Launcher
             return 2;
         }
 
-        if (OperatingSystem.IsLinux() && !HasDisplay())
-        {
-            Console.Error.WriteLine(NoDisplay); // else it would play to an empty room
-            return 1;
-        }
-
         try
         {
             _ = Task.Run(static () => (Art.Index, Fonts.Default)); // by the time the first scene asks, they are there
-            using var host = new GameHost(new WorldOptions { Width = width, Height = height });
+            using var host = new GameHost(new WorldOptions { Width = width, Height = height, DataFolder = FolderOf(title) });
             using var window = new DesktopWindow(host, title);
+            if (!WindowLibrary.HasDisplay)
+                throw new NoSuitableGraphicsDeviceException(); // else it would play to an empty room
+            if (arguments.Length == 0)
+                window.FitDisplay();
             begin(host.World);
             window.Run();
             return 0;
@@ -50,15 +48,16 @@ public static class Launcher
             {
                 case NoSuitableGraphicsDeviceException:
                     return NoDisplay;
-                case DllNotFoundException or DirectoryNotFoundException or FileNotFoundException:
-                    return $"A part of the game is missing; install it again. ({error.Message})";
+                case DllNotFoundException or DirectoryNotFoundException or FileNotFoundException or InvalidDataException or EndOfStreamException:
+                    return $"A part of the game is missing or damaged; install it again. ({error.Message})";
             }
 
         return null;
     }
 
-    private static bool HasDisplay() =>
-        !string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")) || !string.IsNullOrEmpty(Environment.GetEnvironmentVariable("WAYLAND_DISPLAY"));
+    /// <summary>On a new machine the player's folder for such things may not be there yet.</summary>
+    private static string FolderOf(string title) => Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), title);
 
     private static bool TryReadSize(string[] arguments, out int width, out int height)
     {

@@ -22,8 +22,7 @@ public sealed partial class World
 #pragma warning restore RS0030
         Screen = new Screen(options.Width, options.Height);
         Main = new MainThread(Report);
-        DataFolder = options.DataFolder ?? Path.Combine(
-            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), AppDomain.CurrentDomain.FriendlyName);
+        DataFolder = options.DataFolder ?? Path.Combine(Path.GetTempPath(), AppDomain.CurrentDomain.FriendlyName);
     }
 
     public static World Current => _ofThread ?? _newest ?? Begin();

@@ -9,7 +9,7 @@ public sealed record WorldOptions
 
     public int? Seed { get; init; }
 
-    /// <summary>The folder for everything that is saved; by default one of the player's own.</summary>
+    /// <summary>The folder for everything that is saved; by default one that the system may empty.</summary>
     public string? DataFolder { get; init; }
 
     public int Width { get; init; } = 540;

@@ -1,0 +1,68 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace Desktop;
+
+internal enum MouseEvent : uint
+{
+    Moved = 0x400,
+    Pressed = 0x401,
+    Released = 0x402,
+}
+
+/// <summary>Asks the window library, SDL, what MonoGame doesn't tell.</summary>
+internal static unsafe class WindowLibrary
+{
+    private const uint Minimized = 0x40;
+    private const byte LeftButton = 1;
+
+    private static readonly nint Library = Find();
+    private static readonly delegate* unmanaged[Cdecl]<nint, uint> ReadFlags = (delegate* unmanaged[Cdecl]<nint, uint>)Function("SDL_GetWindowFlags");
+
+    private static Action<MouseEvent, int, int>? _listener;
+
+    /// <summary>Without one, windows are opened in memory, where nobody sees them.</summary>
+    public static bool HasDisplay
+    {
+        get
+        {
+            var name = (delegate* unmanaged[Cdecl]<nint>)Function("SDL_GetCurrentVideoDriver");
+            return Marshal.PtrToStringUTF8(name()) is not (null or "offscreen" or "dummy" or "evdev");
+        }
+    }
+
+    public static bool IsMinimized(nint window) => (ReadFlags(window) & Minimized) != 0;
+
+    /// <summary>
+    /// Tells of the mouse and its left button as it happens, with pixels from the upper left. MonoGame only says how things stand now,
+    /// and a quick tap between two frames would be lost.
+    /// </summary>
+    public static void ListenToMouse(Action<MouseEvent, int, int> listener)
+    {
+        _listener = listener;
+        var add = (delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<nint, nint, int>, nint, void>)Function("SDL_AddEventWatch");
+        add(&Hear, 0);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static int Hear(nint data, nint message)
+    {
+        // Both kinds of mouse events have their place at the same offset.
+        var kind = (MouseEvent)(*(uint*)message);
+        bool isHeard = kind == MouseEvent.Moved || kind is MouseEvent.Pressed or MouseEvent.Released && *(byte*)(message + 16) == LeftButton;
+        if (isHeard)
+            _listener?.Invoke(kind, *(int*)(message + 20), *(int*)(message + 24));
+        return 0;
+    }
+
+    private static nint Function(string name) => NativeLibrary.GetExport(Library, name);
+
+    /// <summary>The very library that MonoGame has loaded, under the name that it has on this system.</summary>
+    private static nint Find()
+    {
+        foreach (string name in (ReadOnlySpan<string>)["SDL2.dll", "libSDL2-2.0.so.0", "libSDL2-2.0.0.dylib"])
+            if (NativeLibrary.TryLoad(name, typeof(WindowLibrary).Assembly, null, out nint library))
+                return library;
+        throw new DllNotFoundException("SDL2");
+    }
+}
