@@ -31,9 +31,6 @@ public sealed class Camera : Component
     public float HalfHeightAt(float distance) =>
         IsOrthographic ? OrthographicSize : distance * MathF.Tan(FieldOfView * MathF.PI / 360);
 
-    /// <summary>The half height at which an area of this size fits whole into the window.</summary>
-    public float HalfHeightToShow(Vector2 area) => MathF.Max(area.Y, area.X / Aspect) / 2;
-
     /// <param name="point">Pixels from the lower left.</param>
     /// <param name="depth">Distance from the camera; the plane of the interface or the ground.</param>
     public Vector3 ScreenToWorld(Vector2 point, float depth)

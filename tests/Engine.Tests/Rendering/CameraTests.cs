@@ -8,26 +8,6 @@ namespace Engine.Tests.Rendering;
 
 public sealed class CameraTests
 {
-    // The 9:16 view of 10.8 x 19.2 units always fits whole.
-    [Theory]
-    [InlineData(540, 960, 9.6f)]
-    [InlineData(1080, 1920, 9.6f)]
-    [InlineData(1600, 900, 9.6f)]
-    [InlineData(1000, 1000, 9.6f)]
-    [InlineData(400, 1600, 21.6f)]
-    public void An_area_fits_whole_into_every_window(int width, int height, float halfHeight)
-    {
-        using var host = Open(width, height, new Camera(), out var camera);
-        camera.OrthographicSize = camera.HalfHeightToShow(new Vector2(10.8f, 19.2f));
-        Assert.Equal(halfHeight, camera.OrthographicSize, 3);
-        foreach (var corner in (Vector3[])[new(-5.4f, -9.6f, 0), new(5.4f, 9.6f, 0)])
-        {
-            var seen = camera.WorldToScreen(corner);
-            Assert.InRange(seen.X, -0.01f, width + 0.01f);
-            Assert.InRange(seen.Y, -0.01f, height + 0.01f);
-        }
-    }
-
     [Theory]
     [InlineData(true, 540, 960)]
     [InlineData(false, 540, 960)]
