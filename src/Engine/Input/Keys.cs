@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Engine.Input;
 
 public enum Key
@@ -18,8 +20,11 @@ public sealed class Keys
     private readonly Queue<char> _arriving = new();
     private readonly List<char> _typed = [];
 
-    /// <summary>What was typed in this frame, for the text field that has the focus.</summary>
-    public IReadOnlyList<char> Typed => _typed;
+    /// <summary>The field that the player writes in, if any.</summary>
+    public TextField? Focus { get; internal set; }
+
+    /// <summary>What was typed in this frame, for the field that has the focus; backspace and delete are among it, as often as they repeat.</summary>
+    public ReadOnlySpan<char> Typed => CollectionsMarshal.AsSpan(_typed);
 
     public bool IsDown(Key key) => _down.Contains(key);
 

@@ -86,6 +86,7 @@ public sealed partial class Gallery
         ListRow(Text("4"), Portrait("player-cat"), Text("Miss Whisker"), Space(), Note("Level 768")),
         ListRow(RowLook.Own, ContentWidth, Text("148"), Portrait("player-racer", isOwn: true), Text("You"), Space(), Note("Level 24")),
         ListRow(RowLook.Done, ContentWidth, Lines(Text("Night harbour"), Note("Levels 31 - 40")), Space(), Icon("icons/padlock", 0.9f)),
+        Field("Miss Whisker", Ignore),
         Text("The longest text that a pop-up may hold takes two lines."),
         Note("Player 7F3K 92QD")).WithFriend(Icon("icons/cat-on-broom", 2.4f), -3);
 
@@ -109,7 +110,7 @@ public sealed partial class Gallery
     {
     }
 
-    private static void Ignore(bool isOn)
+    private static void Ignore<T>(T value)
     {
     }
 }

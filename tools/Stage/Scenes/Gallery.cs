@@ -64,6 +64,8 @@ public sealed partial class Gallery : IStageScene
         public void OnFrame(float seconds)
         {
             input.FrameUpdate(seconds);
+            if (World.Current.Keys.Focus is not null)
+                return;
             if (World.Current.Keys.IsPressed(Key.Right))
                 Turn(1);
             else if (World.Current.Keys.IsPressed(Key.Left))

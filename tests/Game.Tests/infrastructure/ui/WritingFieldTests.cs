@@ -1,0 +1,70 @@
+using Engine.Input;
+using Modules.Infrastructure;
+using Xunit;
+
+namespace Game.Tests.Infrastructure.UI;
+
+public sealed class WritingFieldTests : ScreenTest
+{
+    private readonly List<string> _written = [];
+
+    /// <summary>What is typed: letters, &lt; backspace, x delete, and the keys H(ome), E(nd), L(eft), R(ight).</summary>
+    [Theory]
+    [InlineData("ab", "", "ab")]
+    [InlineData("cd", "ab", "abcd")]
+    [InlineData("<<<", "ab", "")]
+    [InlineData("Hc", "ab", "cab")]
+    [InlineData("LLxRc", "ab", "bc")]
+    [InlineData("HxxxEc", "ab", "c")]
+    [InlineData("<", "a🚗", "a")]
+    [InlineData("Lc", "a🚗", "ac🚗")]
+    [InlineData("cdefgh", "ab", "abcdef")] // six are enough
+    public void Keys_write_where_the_caret_stands(string keys, string before, string after)
+    {
+        Tap(Open(before, 0));
+        foreach (char key in keys)
+            Strike(key);
+        World.Keys.Press(Key.Enter);
+        Run(0.05);
+
+        Assert.Equal([after], _written);
+        Assert.Null(World.Keys.Focus);
+    }
+
+    [Fact]
+    public void Only_the_field_that_was_tapped_last_is_written_in()
+    {
+        var (first, second) = (Open("one", 0), Open("two", 3));
+        Strike('!');
+        Tap(first);
+        Tap(second);
+        Strike('!');
+        Tap(0, -5);
+        Strike('!');
+
+        Assert.Equal(["one", "two!"], _written);
+        Tap(first);
+        first.Object.Destroy();
+        Assert.Null(World.Keys.Focus);
+    }
+
+    private WritingField Open(string text, float y)
+    {
+        var field = Kit.Field(text, _written.Add, mostCharacters: 6);
+        Root.Add(field.Object.At(0, y));
+        return field;
+    }
+
+    private void Strike(char key)
+    {
+        Key? move = key switch { 'H' => Key.Home, 'E' => Key.End, 'L' => Key.Left, 'R' => Key.Right, _ => null };
+        if (move is { } known)
+        {
+            World.Keys.Press(known);
+            World.Keys.Release(known);
+        }
+        else
+            World.Keys.Type(key switch { '<' => '\b', 'x' => '\x7f', _ => key });
+        Run(0.05);
+    }
+}
