@@ -10,6 +10,8 @@ namespace Stage;
 /// <summary>One script in one fresh game. Whatever the game reports is shown as it comes, and makes the run a failed one.</summary>
 internal sealed class StageRun(StageOptions options)
 {
+    private const double LongestScript = 24 * 3600;
+
     private bool _hasFailed;
 
     public int Headless()
@@ -46,8 +48,6 @@ internal sealed class StageRun(StageOptions options)
         return _hasFailed ? 1 : 0;
     }
 
-    private const double LongestScript = 24 * 3600;
-
     private HeadlessHost Open(out IStageGame? game)
     {
         var host = new HeadlessHost(new WorldOptions { Width = options.Width, Height = options.Height, DataFolder = options.Data })
@@ -59,9 +59,11 @@ internal sealed class StageRun(StageOptions options)
             _hasFailed = true;
             Console.Error.WriteLine(error);
         };
-        game = null;
         if (options.Scene is { } scene)
-            game = StageScenes.Open(scene, host.World.Scenes) as IStageGame;
+        {
+            StageScenes.Open(scene, host.World.Scenes);
+            game = null;
+        }
         else
         {
             GameStart.Begin(host.World);

@@ -32,9 +32,10 @@ public sealed class TextField : Component, IFrameHook
 
     public bool HasFocus => World.Current.Keys.Focus == this;
 
+    /// <summary>A hidden field doesn't take it.</summary>
     public void TakeFocus()
     {
-        if (HasFocus)
+        if (HasFocus || !IsActiveAndEnabled)
             return;
         World.Current.Keys.Focus?.Leave();
         World.Current.Keys.Focus = this;

@@ -13,18 +13,18 @@ namespace Stage.Scenes;
 public sealed class SampleBoard : IStageScene
 {
     private const float Cell = 1.28f;
-    private const string Colors = "rbygpokntm";
+    private const string Colors = "rbygvopntm"; // as in level texts
 
     private static readonly string[] Map =
     [
-        "# r y # p k #",
-        "g . b # p r k",
+        "# r y # v p #",
+        "g . b # v r p",
         "? o m . n o ?",
         "t b # # # y n",
-        "k p G N T . y",
+        "p v G N T . y",
         "# O . . . G #",
-        "B . . # . . P",
-        "Y . K # . . .",
+        "B . . # . . V",
+        "Y . P # . . .",
     ];
 
     public void Build(Scene scene)

@@ -10,13 +10,12 @@ internal static class StageScenes
 
     public static string Names => string.Join(", ", All.Select(type => type.Name).Order());
 
-    public static IStageScene Open(string name, SceneManager scenes)
+    public static void Open(string name, SceneManager scenes)
     {
         var type = All.FirstOrDefault(type => type.Name.Equals(name, StringComparison.OrdinalIgnoreCase))
             ?? throw new StageException($"there is no scene \"{name}\"; there are: {Names}");
         var scene = (IStageScene)Activator.CreateInstance(type)!;
         scenes.Register(type.Name, scene.Build);
         scenes.Load(type.Name);
-        return scene;
     }
 }
