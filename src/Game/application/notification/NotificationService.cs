@@ -5,8 +5,6 @@ namespace Modules.Contexts.Application.Notification;
 /// </summary>
 public sealed class NotificationService
 {
-    public bool IsAvailable => false;
-
     public void SendLifeNotification(int delaySeconds)
     {
     }

@@ -29,11 +29,8 @@ public static class Vector3Utils
             || c == 0 && IsWithin(p2, p1, q2) || d == 0 && IsWithin(p2, q1, q2);
     }
 
-    private static int Orientation(Vector2 p, Vector2 q, Vector2 r)
-    {
-        float cross = (q.Y - p.Y) * (r.X - q.X) - (q.X - p.X) * (r.Y - q.Y);
-        return Math.Abs(cross) <= Math.Max(1e-6f * Math.Abs(cross), 8 * float.Epsilon) ? 0 : cross > 0 ? 1 : 2;
-    }
+    private static int Orientation(Vector2 p, Vector2 q, Vector2 r) =>
+        Math.Sign((q.Y - p.Y) * (r.X - q.X) - (q.X - p.X) * (r.Y - q.Y));
 
     private static bool IsWithin(Vector2 p, Vector2 between, Vector2 q) =>
         between.X <= Math.Max(p.X, q.X) && between.X >= Math.Min(p.X, q.X)

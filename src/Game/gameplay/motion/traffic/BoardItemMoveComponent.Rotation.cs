@@ -20,7 +20,7 @@ public enum RotationState
 /// <summary>Where the car looks.</summary>
 public sealed partial class BoardItemMoveComponent
 {
-    // The regular turn has always been this much quicker than its setting says.
+    // On the road a car turns this many times its rotation speed, so that it looks along the road at once.
     private const float StraightLineFactor = 5;
 
     // A hair off, so that a car which turns right round always does it to the same side.
