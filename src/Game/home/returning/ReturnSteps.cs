@@ -1,4 +1,6 @@
+using Engine.Animation;
 using Engine.Hosting;
+using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Reward;
 using Modules.Contexts.GamePlay.Serialization;
 using Modules.Contexts.Home.UI;
@@ -28,15 +30,31 @@ public sealed class InitializeReturnToHomeForLevelQuitCommand : ReturnStep
     }
 }
 
-/// <summary>Pays what was won.</summary>
+/// <summary>Pays what was won: the coins one by one, the rest at once.</summary>
 public sealed class GiveCoinRewardsCommand : ReturnStep
 {
+    private Tween? _flight;
+
     public override bool IsSkippable() => true;
 
-    public override Task ExecuteAsync(bool areRemainingCommandsSkippable)
+    public override async Task ExecuteAsync(bool areRemainingCommandsSkippable)
     {
+        var inventory = ContextsContainer.Get<InventoryService>();
+        int coins = inventory.GetPendingCurrencyAmountByType(CurrencyType.Coin);
+        if (coins > 0 && Home is { } home)
+        {
+            var counter = home.HomeController.TopUi.Object.GetAllBelow<CurrencyRewardTarget>().First(target => target.CurrencyType == CurrencyType.Coin);
+            _flight = CoinFlight.Play(home.Object, counter, coins, share => inventory.ApplyPending(CurrencyType.Coin, share));
+            await _flight.AsyncWaitForCompletionWithCancellationToken(CancellationToken);
+        }
+
         ContextsContainer.Get<RewardService>().ApplyAllPending();
-        return Task.CompletedTask;
+    }
+
+    public override void Dispose()
+    {
+        _flight.CompleteActiveTween();
+        base.Dispose();
     }
 }
 
