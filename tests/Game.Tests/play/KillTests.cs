@@ -67,6 +67,26 @@ public sealed class KillTests : GameRun
         });
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Any_moment_can_be_the_last(int seed)
+    {
+        Start(24);
+        Game.Open(LevelTexts.Board("RBYRBY\nRBYGGG"), LevelTexts.Board("RRRBBB"));
+        new Monkey(Game, seed).Play(300 + seed);
+        int level = Player.GetLevel();
+        EndsWithTouchesBlocked = !ContextsContainer.Get<InputService>().IsActive;
+
+        Restart(game =>
+        {
+            game.RunUntil(() => ContextsContainer.HomeContext is not null && game.HasButton($"Level {Player.GetLevel()}"), "home is open");
+            Assert.True(Player.GetLevel() >= level);
+            new Monkey(game, seed).Play(100);
+        });
+    }
+
     /// <summary>Nothing of the first game may run on: the second one gets the files as they are now.</summary>
     private void Restart(Action<PlayedGame> play)
     {

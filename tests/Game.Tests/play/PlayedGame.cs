@@ -16,6 +16,8 @@ namespace Game.Tests.Play;
 /// </summary>
 public sealed partial class PlayedGame(HeadlessHost host)
 {
+    public HeadlessHost Host => host;
+
     public static GamePlayStateType State => InPlay<GamePlayStateManager>().CurrentState;
 
     /// <summary>The board in play.</summary>

@@ -1,0 +1,53 @@
+using System.Numerics;
+using LevelMaker.Play;
+
+namespace Game.Tests.Play;
+
+/// <summary>
+/// Presses whatever is there, hastily and in the middle of motions, sends the game away and back, and pulls at the window. Wherever
+/// that leads, there must be a way on.
+/// </summary>
+public sealed class Monkey(PlayedGame game, int seed)
+{
+    private static readonly (int Width, int Height)[] Windows = [(540, 960), (1200, 700), (400, 900)];
+
+    private Dice _dice = new((ulong)seed);
+
+    public void Play(int presses)
+    {
+        for (int press = 0; press < presses; press++)
+        {
+            game.RunUntil(() => game.CanGoOn, $"something leads on after {press} presses");
+            Press();
+            for (int frames = _dice.Below(3) == 0 ? _dice.Below(90) : _dice.Below(4); frames > 0; frames--)
+                game.Host.Step();
+        }
+    }
+
+    private void Press()
+    {
+        var (screen, pointer) = (game.Host.World.Screen, game.Host.World.Pointer);
+        switch (_dice.Below(60))
+        {
+            case 0:
+                game.Host.SetPaused(true);
+                game.Host.SetPaused(false);
+                break;
+            case 1:
+                var (width, height) = Windows[_dice.Below(Windows.Length)];
+                screen.Resize(width, height);
+                break;
+            case < 6:
+                pointer.Press(new Vector2(_dice.Below(screen.Width), _dice.Below(screen.Height)));
+                game.Host.Step();
+                pointer.Release(new Vector2(_dice.Below(screen.Width), _dice.Below(screen.Height)));
+                break;
+            case < 20:
+                game.PressAnyButton(_dice.Below(1000));
+                break;
+            default:
+                game.PressAnyCar(_dice.Below(1000));
+                break;
+        }
+    }
+}
