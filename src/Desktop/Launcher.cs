@@ -27,6 +27,7 @@ public static class Launcher
             using var window = new DesktopWindow(host, title);
             if (!WindowLibrary.HasDisplay)
                 throw new NoSuitableGraphicsDeviceException(); // else it would play to an empty room
+            TaskScheduler.UnobservedTaskException += (_, lost) => host.World.Main.Run(() => host.World.Report(lost.Exception));
             if (arguments.Length == 0)
                 window.FitDisplay();
             begin(host.World);

@@ -1,4 +1,5 @@
 using Engine.Content;
+using Engine.Storage;
 
 namespace Engine.Audio;
 
@@ -13,7 +14,7 @@ public sealed class Sound(string name, IReadOnlyList<SoundClip> steps)
 /// <summary>Finds sounds by name, whatever the case of the letters; "Coin-1", "Coin-2" and so on are the steps of "Coin".</summary>
 public sealed class SoundLibrary(string folder)
 {
-    private static readonly Lazy<SoundLibrary> BuiltIn = new(() => new SoundLibrary(Path.Combine(AppContext.BaseDirectory, "Content", "Sounds")));
+    private static readonly Lazy<SoundLibrary> BuiltIn = new(() => new SoundLibrary(Resources.PlaceOf("Sounds")));
 
     private readonly Dictionary<string, Sound> _sounds = !Directory.Exists(folder) ? [] :
         Directory.EnumerateFiles(folder, "*.sound").Order(StringComparer.Ordinal).Select(SoundClip.Open)

@@ -1,11 +1,12 @@
 using System.Diagnostics.CodeAnalysis;
+using Engine.Storage;
 
 namespace Engine.Content;
 
 /// <summary>The pictures that ship with the program, by their path below content/art: "ui/panel", "icons/key-blue".</summary>
 public static class Art
 {
-    private static readonly Lazy<ArtIndex> Shipped = new(() => ArtIndex.Open(Path.Combine(AppContext.BaseDirectory, "Content", "Art")));
+    private static readonly Lazy<ArtIndex> Shipped = new(() => ArtIndex.Open(Resources.PlaceOf("Art")));
 
     public static ArtIndex Index => Shipped.Value;
 

@@ -1,9 +1,11 @@
+using Engine.Storage;
+
 namespace Engine.Content;
 
 /// <summary>The typeface that ships with the program, backed by further ones for letters that it lacks.</summary>
 public static class Fonts
 {
-    private static readonly Lazy<Font> Shipped = new(() => Open(Path.Combine(AppContext.BaseDirectory, "Content", "Type")));
+    private static readonly Lazy<Font> Shipped = new(() => Open(Resources.PlaceOf("Type")));
 
     public static Font Default => Shipped.Value;
 

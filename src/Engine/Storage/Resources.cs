@@ -3,9 +3,12 @@ namespace Engine.Storage;
 /// <summary>What ships with the game: the Content folder beside the program.</summary>
 public static class Resources
 {
-    private static readonly Lazy<ResourceFolder> BuiltIn = new(() => new ResourceFolder(Path.Combine(AppContext.BaseDirectory, "Content")));
+    private static readonly Lazy<ResourceFolder> BuiltIn = new(() => new ResourceFolder(PlaceOf("")));
 
     public static ResourceFolder Folder => BuiltIn.Value;
+
+    /// <summary>One of its folders on disk.</summary>
+    public static string PlaceOf(string folder) => Path.Combine(AppContext.BaseDirectory, "Content", folder);
 
     public static bool Has(string path) => Folder.Has(path);
 
