@@ -5,13 +5,13 @@ namespace Engine.Rendering;
 public sealed partial class DrawList
 {
     private readonly List<(SpriteMask Shape, MaskGroup Group)> _maskShapes = [];
-    private MaskGroup? _maskGroup;
+    private (MaskGroup? Group, bool IsFlat) _masked; // scene and interface are drawn into different targets
     private int _mask;
 
     private void ForgetMasks()
     {
         _maskShapes.Clear();
-        (_maskGroup, _mask) = (null, 0);
+        (_masked, _mask) = (default, 0);
     }
 
     /// <summary>Masks are numbered, so they never need to be wiped: the number that is drawn last holds.</summary>
@@ -19,10 +19,10 @@ public sealed partial class DrawList
     {
         if (group is null)
             return;
-        if (group != _maskGroup)
+        if (_masked != (group, _like.IsFlat))
         {
             bool isFull = _mask == byte.MaxValue;
-            (_maskGroup, _mask) = (group, isFull ? 1 : _mask + 1);
+            (_masked, _mask) = ((group, _like.IsFlat), isFull ? 1 : _mask + 1);
             if (isFull)
                 _quads.Close();
             DrawMask(group, isFull);
