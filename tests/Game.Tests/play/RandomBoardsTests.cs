@@ -23,7 +23,7 @@ public sealed class RandomBoardsTests : GameRun
     {
         Start(24);
         ContextsContainer.Get<InventoryService>().EarnLimitless(CurrencyType.Life, TimeSpan.FromDays(1000));
-        var dice = new Dice(1);
+        var dice = new Dice(77);
         int matches = 0;
         for (int seed = 0; seed < Boards; seed++)
         {

@@ -23,6 +23,16 @@ public sealed class TapTests : GameTest
     }
 
     [Fact]
+    public void A_car_that_drives_past_takes_no_tap_from_the_one_behind_it()
+    {
+        var driving = _board[0, 0].BoardItem!;
+        driving.GetComponent<BoardItemInteractionComponent>()!.SetClickStrategy(new StackClickedStrategy());
+        driving.BoardItemView!.Transform.Position = _board[0, 1].WorldPosition;
+
+        Assert.Equal(new BoardPosition(0, 1), _board.Colliders.Find(At(0, 1))?.BoardPosition);
+    }
+
+    [Fact]
     public void A_recycled_car_is_out_of_reach_even_after_it_moved()
     {
         var car = _board[0, 0].BoardItem!;

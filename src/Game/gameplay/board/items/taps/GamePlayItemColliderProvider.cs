@@ -64,20 +64,26 @@ public sealed class GamePlayItemColliderProvider : IService
         return null;
     }
 
-    /// <summary>Neighbours may overlap: of the first one hit and the next, the one hit nearer to its middle was meant.</summary>
+    /// <summary>
+    /// Neighbours may overlap: of the first one hit and the next, the one hit nearer to its middle was meant. Cars on their way are no
+    /// obstacle: a hasty tap means the car that one of them is just driving past.
+    /// </summary>
     private static SpecialBoxCollider? FindIn(List<SpecialBoxCollider> row, in Ray ray, bool isSecondary)
     {
-        for (int i = 0; i < row.Count; i++)
+        SpecialBoxCollider? first = null;
+        float firstDistance = 0;
+        foreach (var collider in row)
         {
-            if (!Box(row[i]).IsHit(ray, out float distance))
+            if (!collider.BoxCollider.IsEnabled)
                 continue;
-            bool isNextMeant = i + 1 < row.Count && Box(row[i + 1]).IsHit(ray, out float nextDistance) && nextDistance < distance;
-            return isNextMeant ? row[i + 1] : row[i];
+            bool isHit = (isSecondary ? collider.SecondaryBoxCollider : collider.BoxCollider).IsHit(ray, out float distance);
+            if (first is not null)
+                return isHit && distance < firstDistance ? collider : first;
+            if (isHit)
+                (first, firstDistance) = (collider, distance);
         }
 
-        return null;
-
-        BoxCollider Box(SpecialBoxCollider collider) => isSecondary ? collider.SecondaryBoxCollider : collider.BoxCollider;
+        return first;
     }
 
     private void Put(SpecialBoxCollider collider, List<SpecialBoxCollider> row)
