@@ -7,12 +7,17 @@ namespace Modules.Contexts.Application.Loading;
 /// <summary>Covers the screen while scenes are being made ready.</summary>
 public sealed class SplashView : Component, IFrameHook
 {
+    /// <summary>Whoever waits less needs no word about it: it would only flash.</summary>
+    private const float Patience = 0.3f;
+
     private static readonly string[] LoadingTexts = ["Loading", "Loading.", "Loading..", "Loading..."];
+
+    private float _waited;
 
     public required TextRenderer Text { get; init; }
 
     /// <summary>Off while the player is asked something: the game waits for an answer then.</summary>
-    public void ShowProgress(bool isShown) => Text.Object.SetActive(isShown);
+    public bool IsLoading { get; set; } = true;
 
     public void Show() => Object.SetActive(true);
 
@@ -20,5 +25,16 @@ public sealed class SplashView : Component, IFrameHook
 
     public void Hide() => Object.SetActive(false);
 
-    public void OnFrame(float seconds) => Text.Text = LoadingTexts[(int)(World.Current.Time.Now * 2) % LoadingTexts.Length];
+    public void OnFrame(float seconds)
+    {
+        _waited = IsLoading ? _waited + seconds : 0;
+        Text.Alpha = _waited > Patience ? 1 : 0;
+        Text.Text = LoadingTexts[(int)(World.Current.Time.Now * 2) % LoadingTexts.Length];
+    }
+
+    protected override void OnEnabled()
+    {
+        _waited = 0;
+        Text.Alpha = 0;
+    }
 }

@@ -20,10 +20,10 @@ public sealed class TryShowTermsAndConditions(Func<TermsOfUseController> templat
         applicationUIRoot.Object.Add(view.Object);
         applicationUIRoot.Refit();
         var splash = ContextsContainer.Get<SplashView>();
-        splash.ShowProgress(false);
+        splash.IsLoading = false;
         view.Show();
         await view.GetCloseTask();
-        splash.ShowProgress(true);
+        splash.IsLoading = true;
         SignalBus.Get<DisableInputSignal>().Invoke();
         settings.SetInt(AcceptedTermsAndConditionsKey, 1);
     }

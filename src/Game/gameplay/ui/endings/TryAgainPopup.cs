@@ -35,7 +35,7 @@ public sealed class TryAgainPopup(
         return Panel($"Level {level}", mood,
             Kit.Stage(4.8f, mood, Picture("scene/hero-car-red/asleep", 4)),
             Text("Not this time"),
-            Row(Note("A win brings"), Icon("icons/coin", 0.6f), Text(Number(coins))),
+            level > FirstLevels.WithoutCoins ? Row(Note("A win brings"), Icon("icons/coin", 0.6f), Text(Number(coins))) : null,
             StartButton("Try again", () => EnterLevel().Forget(), mood),
             QuietButton("Home", states.GamePlaySceneToHomeSceneState)).WithDifficulty(difficulty);
     }

@@ -15,9 +15,8 @@ public sealed class Daybreak : Component
     public static Daybreak Create(int order)
     {
         var dimmer = Kit.Dimmer();
-        dimmer.SpriteRenderer.Order = order;
         var daybreak = new Daybreak { Dark = dimmer.SpriteRenderer };
-        dimmer.Object.With(daybreak).SetActive(false);
+        dimmer.Object.With(daybreak).With(new SortingGroup { Layer = Layers.Bars, Order = order }).SetActive(false);
         return daybreak;
     }
 
