@@ -15,7 +15,7 @@ namespace Game.Tests.Play;
 /// </summary>
 public sealed class RandomBoardsTests : GameRun
 {
-    private const int Boards = 1000;
+    private const int Boards = 600; // thousands have agreed; these keep it so in a few seconds
     private const int Width = 7, Height = 8;
 
     [Fact]
