@@ -12,6 +12,12 @@ public abstract class PaintedWallRenderer(GameObject parent, ScreenEdgeDetector 
 {
     private const int Beyond = 2;
 
+    /// <summary>The middle of the strip of lawn over which the level's name and its buttons lie. It stays calm.</summary>
+    private const float TitlesY = 6.8f;
+
+    private const float TitlesHalfWidth = 4.2f;
+    private const float TitlesHalfHeight = 0.4f;
+
     /// <summary>Grounds that meet overlap by this much, or a line would be seen between them.</summary>
     private const float Overlap = 0.05f;
 
@@ -49,7 +55,7 @@ public abstract class PaintedWallRenderer(GameObject parent, ScreenEdgeDetector 
     }
 
     /// <summary>What stands on the walls and beside the board.</summary>
-    protected abstract IReadOnlyList<GameObject> Decorate(BoardOutline outline, Vector2 min, Vector2 max);
+    protected abstract void Decorate(GardenLayout layout, Vector2 min, Vector2 max);
 
     private GameObject Paint(GroundArea area)
     {
@@ -57,7 +63,11 @@ public abstract class PaintedWallRenderer(GameObject parent, ScreenEdgeDetector 
         var origin = CellGrid.Cells[0, 0].WorldPosition - new Vector3(_xOffset, 0, 0);
         Vector2 min = new(area.Min.X - origin.X - Overlap, -0.5f), max = new(area.Max.X - origin.X + Overlap, area.Max.Y - origin.Y);
         var outline = new BoardOutline((int)min.X - Beyond, -1, (int)max.X + Beyond, CellGrid.Height, IsOpen);
-        return BoardGround.New(outline, min, max, style, _patternStart, [.. Decorate(outline, min, max)]);
+        var layout = new GardenLayout(outline);
+        for (float x = -TitlesHalfWidth; x <= TitlesHalfWidth; x += TitlesHalfHeight)
+            layout.KeepFree(new Vector2(x - origin.X, TitlesY - origin.Y), TitlesHalfHeight);
+        Decorate(layout, min, max);
+        return BoardGround.New(outline, min, max, style, _patternStart, [.. layout.Plants]);
     }
 
     private bool IsOpen(int x, int y) => y < 0 || CellGrid.GetAtPosition(x, y) is { } cell && cell.BoardItem is not WallBoardItem;

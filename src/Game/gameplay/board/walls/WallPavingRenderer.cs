@@ -7,15 +7,12 @@ namespace Modules.Contexts.GamePlay.Board;
 public sealed class WallPavingRenderer(GameObject parent, ScreenEdgeDetector screenEdges)
     : PaintedWallRenderer(parent, screenEdges, WallStyle.Stone)
 {
-    protected override IReadOnlyList<GameObject> Decorate(BoardOutline outline, Vector2 min, Vector2 max)
+    protected override void Decorate(GardenLayout layout, Vector2 min, Vector2 max)
     {
-        var layout = new GardenLayout(outline);
         if (HasFlowersOutside)
         {
             layout.PlantOutside(Garden.Parasol, min, max, 2, 0.5f, 0.6f);
             layout.PlantOutside(Garden.Tree, min, max, 1.2f, 0.4f, 0.52f);
         }
-
-        return layout.Plants;
     }
 }

@@ -7,9 +7,8 @@ namespace Modules.Contexts.GamePlay.Board;
 public sealed class WallRenderer(GameObject parent, ScreenEdgeDetector screenEdges)
     : PaintedWallRenderer(parent, screenEdges, WallStyle.Hedge)
 {
-    protected override IReadOnlyList<GameObject> Decorate(BoardOutline outline, Vector2 min, Vector2 max)
+    protected override void Decorate(GardenLayout layout, Vector2 min, Vector2 max)
     {
-        var layout = new GardenLayout(outline);
         if (HasFlowersOutside)
         {
             layout.PlantOutside(Garden.Parasol, min, max, 3.2f, 0.5f, 0.6f);
@@ -21,6 +20,5 @@ public sealed class WallRenderer(GameObject parent, ScreenEdgeDetector screenEdg
                 layout.PlantOnWall(new Vector2(cell.BoardPosition.x, cell.BoardPosition.y), wall);
         if (HasFlowersOutside)
             layout.PlantOutside(Garden.Lavender, min, max, 0.5f, 0.23f, 0.29f);
-        return layout.Plants;
     }
 }
