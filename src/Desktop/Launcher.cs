@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine.Content;
 using Engine.Hosting;
 using Microsoft.Xna.Framework.Graphics;
@@ -14,7 +13,8 @@ public static class Launcher
     /// <param name="begin">Loads the first scene.</param>
     public static int Run(string[] arguments, string title, Action<World> begin)
     {
-        if (!TryReadSize(arguments, out int width, out int height))
+        var (width, height) = (540, 960);
+        if (arguments.Length > 0 && !(arguments is ["--size", var size] && Screen.TryReadSize(size, out width, out height)))
         {
             Console.Error.WriteLine("Usage: Desktop [--size 540x960]");
             return 2;
@@ -59,15 +59,4 @@ public static class Launcher
     /// <summary>On a new machine the player's folder for such things may not be there yet.</summary>
     private static string FolderOf(string title) => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), title);
-
-    private static bool TryReadSize(string[] arguments, out int width, out int height)
-    {
-        (width, height) = (540, 960);
-        if (arguments.Length == 0)
-            return true;
-        string[] sides = arguments is ["--size", var size] ? size.Split('x') : [];
-        return sides.Length == 2
-            && int.TryParse(sides[0], CultureInfo.InvariantCulture, out width) && int.TryParse(sides[1], CultureInfo.InvariantCulture, out height)
-            && width >= 90 && height >= 160;
-    }
 }

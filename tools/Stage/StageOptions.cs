@@ -1,3 +1,4 @@
+using Engine.Hosting;
 using Engine.Staging;
 
 namespace Stage;
@@ -55,11 +56,7 @@ internal sealed record StageOptions(string Script, string Folder)
         }
     }
 
-    private static StageOptions Sized(StageOptions options, string size)
-    {
-        string[] parts = size.Split('x');
-        return parts.Length == 2 && int.TryParse(parts[0], out int width) && int.TryParse(parts[1], out int height) && width > 0 && height > 0
-            ? options with { Width = width, Height = height }
-            : throw new StageException($"\"{size}\" is no size such as 540x960");
-    }
+    private static StageOptions Sized(StageOptions options, string size) => Screen.TryReadSize(size, out int width, out int height)
+        ? options with { Width = width, Height = height }
+        : throw new StageException($"\"{size}\" is no size such as 540x960");
 }

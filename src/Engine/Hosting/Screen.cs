@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Engine.Hosting;
 
 /// <summary>A rectangle of the screen in pixels, origin at the lower left.</summary>
@@ -25,6 +27,16 @@ public sealed class Screen(int width, int height)
             float height = width / Shape;
             return new PixelArea((Width - width) / 2, (Height - height) / 2, width, height);
         }
+    }
+
+    /// <summary>Reads "540x960".</summary>
+    public static bool TryReadSize(string text, out int width, out int height)
+    {
+        string[] sides = text.Split('x');
+        (width, height) = (0, 0);
+        return sides.Length == 2
+            && int.TryParse(sides[0], NumberStyles.None, CultureInfo.InvariantCulture, out width) && width > 0
+            && int.TryParse(sides[1], NumberStyles.None, CultureInfo.InvariantCulture, out height) && height > 0;
     }
 
     /// <summary>A minimised window has no size: then the last one stays.</summary>
