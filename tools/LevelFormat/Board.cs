@@ -35,9 +35,13 @@ public sealed class Board(string seed, int width, int height)
 {
     /// <summary>The board's name, and the name of its level file.</summary>
     public string Seed { get; set; } = seed;
+
     public int Width { get; } = width;
+
     public int Height { get; } = height;
+
     public Item?[] Items { get; } = new Item?[width * height];
+
     public List<Elevator> Elevators { get; } = [];
 
     /// <summary>What its maker wants to say about it.</summary>

@@ -11,6 +11,7 @@ public enum Difficulty
 public sealed class Level
 {
     public int Number { get; set; }
+
     public Difficulty Difficulty { get; set; }
 
     /// <summary>Time for each board when levels are timed.</summary>

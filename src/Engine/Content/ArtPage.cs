@@ -19,9 +19,13 @@ public sealed class ArtPage : IPixels
     private readonly long _pixels;
 
     public string Name { get; }
+
     public int Width { get; }
+
     public int Height { get; }
+
     public int Levels { get; }
+
     public int Channels => 4;
 
     /// <summary>The page holds one picture that may be repeated in both directions.</summary>

@@ -19,10 +19,13 @@ public sealed class Font : IPixels
 
     /// <summary>The page, one byte a pixel.</summary>
     public int Width { get; }
+
     public int Height { get; }
 
     public int Levels => _levels.Length;
+
     public bool Repeats => false;
+
     public int Channels => 1;
 
     /// <summary>How far the distances reach to either side of an edge, in line heights: no outline can be wider.</summary>

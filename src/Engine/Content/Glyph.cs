@@ -9,14 +9,18 @@ namespace Engine.Content;
 public sealed class Glyph(Font font, int code, float advance, Vector2 lowerLeft, Vector2 size, int x, int y, int width, int height)
 {
     public Font Font { get; } = font;
+
     public int Code { get; } = code;
+
     public float Advance { get; } = advance;
 
     public Vector2 LowerLeft { get; } = lowerLeft;
+
     public Vector2 UpperRight { get; } = lowerLeft + size;
 
     /// <summary>Texture coordinates of the upper left and the lower right corner.</summary>
     public Vector2 Low { get; } = new Vector2(x, y) / new Vector2(font.Width, font.Height);
+
     public Vector2 High { get; } = new Vector2(x + width, y + height) / new Vector2(font.Width, font.Height);
 
     /// <summary>Blanks have a width but nothing to draw.</summary>

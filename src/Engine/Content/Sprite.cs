@@ -12,16 +12,21 @@ public readonly record struct Margins(float Left, float Top, float Right, float 
 public sealed class Sprite(string name, ITexture page, int x, int y, int width, int height)
 {
     public string Name { get; } = name;
+
     public ITexture Page { get; } = page;
 
     /// <summary>The rectangle on the page, in pixels from its upper left corner.</summary>
     public int X { get; } = x;
+
     public int Y { get; } = y;
+
     public int Width { get; } = width;
+
     public int Height { get; } = height;
 
     /// <summary>The same rectangle in texture coordinates: upper left and lower right corner.</summary>
     public Vector2 Low { get; } = new Vector2(x, y) / new Vector2(page.Width, page.Height);
+
     public Vector2 High { get; } = new Vector2(x + width, y + height) / new Vector2(page.Width, page.Height);
 
     public required Vector2 Size { get; init; }

@@ -20,6 +20,7 @@ public sealed class TextLayout(Font font)
 
     /// <summary>The rectangle of the lines, in units from the text's place.</summary>
     public Vector2 Low { get; private set; }
+
     public Vector2 High { get; private set; }
 
     /// <summary>The line height after shrinking.</summary>

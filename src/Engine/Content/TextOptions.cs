@@ -30,5 +30,6 @@ public readonly record struct TextOptions(float Size)
 public readonly record struct PlacedGlyph(Glyph Glyph, int Index, Vector2 Origin, float Size, int Tint)
 {
     public Vector2 LowerLeft => Origin + Glyph.LowerLeft * Size;
+
     public Vector2 UpperRight => Origin + Glyph.UpperRight * Size;
 }

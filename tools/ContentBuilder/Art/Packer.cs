@@ -9,6 +9,7 @@ public static class Packer
     public readonly record struct Place(int X, int Y, int Width, int Height)
     {
         public int Right => X + Width;
+
         public int Bottom => Y + Height;
 
         public bool Contains(Place other) => X <= other.X && Y <= other.Y && Right >= other.Right && Bottom >= other.Bottom;

@@ -12,9 +12,13 @@ public sealed record Picture(IReadOnlyList<string> Names, string Svg, SKRect Box
 
     /// <summary>Pixels of the drawing that make one unit of the world.</summary>
     public required float Unit { get; init; }
+
     public float Scale { get; init; } = 1;
+
     public Margins Slices { get; init; }
+
     public Vector2 Lift { get; init; }
+
     public Vector2? Middle { get; init; }
 
     /// <summary>A part keeps only the rectangle it fills, and its place by the pivot.</summary>

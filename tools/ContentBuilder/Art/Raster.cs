@@ -4,6 +4,7 @@ namespace ContentBuilder.Art;
 public sealed record Raster(int Width, int Height, byte[] Pixels)
 {
     public float X { get; init; }
+
     public float Y { get; init; }
 
     /// <summary>The rectangle that holds anything, with one empty pixel around it.</summary>

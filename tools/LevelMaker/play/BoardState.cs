@@ -45,6 +45,7 @@ public struct BoardState
     public int Left;
 
     public readonly bool IsLost => Held >= Rules.Places;
+
     public readonly bool IsWon => Left == 0 && Held == 0;
 
     public readonly int HeldOf(int colour) => (int)(Holder >> (4 * colour)) & 15;
