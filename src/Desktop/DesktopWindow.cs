@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Numerics;
 using Desktop.Audio;
 using Desktop.Rendering;
 using Engine.Hosting;

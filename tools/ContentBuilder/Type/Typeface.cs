@@ -1,6 +1,5 @@
 using ContentBuilder.Art;
 using Engine.Content;
-using StbTrueTypeSharp;
 using static StbTrueTypeSharp.StbTrueType;
 
 namespace ContentBuilder.Type;

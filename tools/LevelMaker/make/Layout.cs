@@ -1,5 +1,4 @@
 using LevelFormat;
-using LevelMaker.Play;
 
 namespace LevelMaker.Make;
 
