@@ -6,7 +6,7 @@ namespace Stage.Scenes;
 
 public sealed partial class Gallery
 {
-    private static Image Hero(string color, float width = 3.6f) => Picture($"scene/hero-car-{color}", width);
+    private static HeroCar Hero(string color, float width = 3.6f) => HeroCar(color, width);
 
     private static UIElement Won()
     {

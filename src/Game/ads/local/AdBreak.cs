@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Animation;
 using Engine.Hosting;
 using Engine.Input;
 using Engine.Rendering;
@@ -26,6 +27,8 @@ public sealed class AdBreak : Component, IFrameHook
 
     public Task<AdEnd> End => _end.Task;
 
+    public required GameObject Panel { get; init; }
+
     public required Camera Camera { get; init; }
 
     public required Button CloseButton { get; init; }
@@ -38,10 +41,10 @@ public sealed class AdBreak : Component, IFrameHook
         var progress = Kit.Progress(7, 0);
         var close = Kit.CloseButton(() => { });
         var panel = Kit.Panel("Short break",
-            Kit.Stage(Sleeper("-turquoise", 2.9f), Sleeper("-yellow", 2.4f), Sleeper("", 2.4f)),
+            Kit.Stage(Sleeper("turquoise", 2.9f), Sleeper("yellow", 2.4f), Sleeper("red", 2.4f)),
             Kit.Text(format == AdFormat.Rewarded ? "Sit back for a moment.\nYour reward is on its way." : "Sit back for a moment.\nThen the road is yours again."),
             progress);
-        var adBreak = new AdBreak { Camera = camera, CloseButton = close, Progress = progress };
+        var adBreak = new AdBreak { Panel = panel.Object, Camera = camera, CloseButton = close, Progress = progress };
         close.OnSelectSuccessEvent += () => adBreak._end.TrySetResult(AdEnd.ClosedEarly);
         new GameObject("Ad").At(FarAway, 0).With(adBreak).With(new SortingGroup { Layer = Layers.Loading })
             .Add(
@@ -51,7 +54,9 @@ public sealed class AdBreak : Component, IFrameHook
         return adBreak;
     }
 
-    private static Image Sleeper(string paint, float width) => Kit.Picture($"scene/hero-car{paint}/asleep", width);
+    private static HeroCar Sleeper(string paint, float width) => Kit.HeroCar(paint, width, isAsleep: true);
+
+    protected override void OnEnabled() => PopUpMotion.Come(Panel).Lasting();
 
     public void OnFrame(float seconds)
     {

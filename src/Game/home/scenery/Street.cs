@@ -21,9 +21,11 @@ public static class Street
         Cloud(-3.4f, 5.3f, 2.9f, 0.14f),
         Cloud(-0.5f, 4.8f, 1.7f, 0.07f),
         new GameObject("More clouds").With(new WideWindowOnly(2)).Add(Cloud(9, 5.6f, 3.1f, 0.12f), Cloud(-10, 6.3f, 3.6f, 0.1f)),
-        HeroCar.Create("yellow", 2.2f, isAsleep: true).Object.At(-2.1f, -3.2f),
-        HeroCar.Create("turquoise", 2.4f).Object.At(2, -3.45f),
-        HeroCar.Create("red", 3.4f).Object.At(-0.1f, -4.6f));
+        Parked(Kit.HeroCar("yellow", 2.2f, isAsleep: true), -2.1f, -3.2f),
+        Parked(Kit.HeroCar("turquoise", 2.4f), 2, -3.45f),
+        Parked(Kit.HeroCar("red", 3.4f), -0.1f, -4.6f));
+
+    private static GameObject Parked(HeroCar car, float x, float wheelsY) => car.Object.At(x, wheelsY + car.Size.Y / 2);
 
     private static GameObject Sky()
     {

@@ -57,7 +57,7 @@ public sealed class LevelCongratsPopUp(AdService ads, IPlayerService player, Gam
         _sign = new GameObject("Sign").At(0, 4).With(Plate($"Level {player.GetLevel() - 1}", Arguments.Difficulty.ToMood(), 2));
         _sign.Add(new GameObject("Star").At(0, 1.75f).With(Icon("icons/star", 2.2f)));
         foreach (var (color, width, x, y) in Celebration.Heroes)
-            _heroes.Add(new GameObject("Hero").At(x, y).With(Picture($"scene/hero-car-{color}", width)));
+            _heroes.Add(new GameObject("Hero").At(x, y).With(HeroCar(color, width)));
 
         var tapButton = new Button();
         tapButton.OnSelectSuccessEvent += Next;

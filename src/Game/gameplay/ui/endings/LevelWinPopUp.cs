@@ -39,7 +39,7 @@ public sealed class LevelWinPopUp(
     {
         var mood = Arguments.Difficulty.ToMood();
         var panel = Panel($"Level {player.GetLevel() - 1}", mood,
-            Kit.Stage(4.6f, mood, Hero("red", 4), Hero("yellow", 2.6f), Hero("turquoise", 2.6f)).With(Amount("icons/coin", Number(EarnedCoins)), 0, -2.3f),
+            Kit.Stage(4.6f, mood, HeroCar("red", 4), HeroCar("yellow", 2.6f), HeroCar("turquoise", 2.6f)).With(Amount("icons/coin", Number(EarnedCoins)), 0, -2.3f),
             Room(1, 0.1f),
             ads.ShouldShow2XRewarded()
                 ? RewardedButton.Create("Make it", AdRequestSource.Rewarded2XCoin, OnVideoWatched, ads.Get2XRewardedCoinAmount(Arguments.Difficulty))
@@ -63,8 +63,6 @@ public sealed class LevelWinPopUp(
     }
 
     protected override Sequence Come(GameObject panel) => PopUpMotion.Come(_panel).InsertCall(WordsAt, _words.Play);
-
-    private static Image Hero(string color, float width) => Picture($"scene/hero-car-{color}", width);
 
     /// <summary>Home, where the coins are paid, whether the video was watched to its end or not.</summary>
     private void OnVideoWatched(bool isEarned)

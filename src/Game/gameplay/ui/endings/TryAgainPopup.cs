@@ -33,7 +33,7 @@ public sealed class TryAgainPopup(
         var mood = difficulty.ToMood();
         int coins = configs.FirebaseRemoteConfigs.GameEconomyModel.GetLevelWinCoinRewardByDifficulty(difficulty);
         return Panel($"Level {level}", mood,
-            Kit.Stage(4.8f, mood, Picture("scene/hero-car-red/asleep", 4)),
+            Kit.Stage(4.8f, mood, HeroCar("red", 4, isAsleep: true)),
             Text("Not this time"),
             level > FirstLevels.WithoutCoins ? Row(Note("A win brings"), Icon("icons/coin", 0.6f), Text(Number(coins))) : null,
             StartButton("Try again", () => EnterLevel().Forget(), mood),

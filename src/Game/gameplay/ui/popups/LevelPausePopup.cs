@@ -17,7 +17,7 @@ public sealed class LevelPausePopup(SoundService sound, GamePlayStateManager sta
             SwitchRow("icons/music", "Music", Switch(sound.GetMusicPreference(), SignalBus.Get<MusicPreferenceChangedSignal>().Invoke)),
             MainButton("Play on", PlayOn),
             QuietButton("Quit level", Quit),
-            Room(1, 0.1f)).WithFriend(Picture("scene/hero-car-turquoise/asleep", 4.4f));
+            Room(1, 0.1f)).WithFriend(HeroCar("turquoise", 4.4f, isAsleep: true));
         var timer = levels.CurrentLevel.LevelTimer;
         return timer.IsActive ? panel.WithTimer(Amount("icons/clock", LevelTimerView.Format(timer.RemainingTime))) : panel;
     }

@@ -20,6 +20,9 @@ public static partial class Kit
         return Sprite(art, art.Size * (size / Math.Max(art.Size.X, art.Size.Y)), SpriteMode.Simple);
     }
 
+    /// <summary>A car as a hero of a picture, in one of the ten paints.</summary>
+    public static HeroCar HeroCar(string paint, float width, bool isAsleep = false) => new(paint, width, isAsleep);
+
     /// <summary>Another part of the same drawing, laid on the one that is there already: the hand of a clock, the lid of a chest.</summary>
     public static Image Part(this Image picture, string sprite)
     {
