@@ -4,8 +4,7 @@ using Engine.Time;
 using Modules.Contexts.Application.Backend;
 using Modules.Infrastructure;
 
-// Signals, contexts and commands are one per process, so two games must not run side by side.
-[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
+[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.All)]
 
 namespace Game.Tests;
 

@@ -15,15 +15,19 @@ namespace Game.Tests.Play;
 /// </summary>
 public sealed class RandomBoardsTests : GameRun
 {
-    private const int Boards = 600; // thousands have agreed; these keep it so in a few seconds
+    private const int Boards = 150; // thousands have agreed; these keep it so in a few seconds
     private const int Width = 7, Height = 8;
 
-    [Fact]
-    public void The_game_and_the_fast_rules_agree_after_every_tap()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void The_game_and_the_fast_rules_agree_after_every_tap(ulong chance)
     {
         Start(24);
         ContextsContainer.Get<InventoryService>().EarnLimitless(CurrencyType.Life, TimeSpan.FromDays(1000));
-        var dice = new Dice(77);
+        var dice = new Dice(chance);
         int matches = 0;
         for (int seed = 0; seed < Boards; seed++)
         {

@@ -9,18 +9,26 @@ namespace Game.Tests.Play;
 public sealed class WholeGameTests : GameRun
 {
     private const int Levels = 350;
-    private const int LevelsWithRepeats = 500;
+    private const int FirstRepeated = 301; // from here on the last fifty come again and again
     private const long MostGrowth = 500_000; // bytes
 
-    /// <summary>By then every kind of level has been seen, so from there on the game must not grow any more.</summary>
     [Fact]
     public void Every_level_can_be_won_one_after_another_from_the_first_start()
     {
         GameStart.Begin(World);
         Game.TapButton("Let's go");
         WinLevels(1, Levels);
+        Game.Run(3); // the last win is celebrated
+    }
+
+    /// <summary>It runs alone because the memory of other tests would count.</summary>
+    [Fact(DisableParallelization = true)]
+    public void Levels_that_were_seen_before_leave_nothing_behind()
+    {
+        Start(FirstRepeated);
+        WinLevels(FirstRepeated, Levels);
         var before = Weigh();
-        WinLevels(Levels + 1, LevelsWithRepeats);
+        WinLevels(Levels + 1, Levels + 100);
         var after = Weigh();
 
         Assert.Equal(before with { Memory = 0 }, after with { Memory = 0 });

@@ -1,3 +1,4 @@
+using Engine.Hosting;
 using Modules.Infrastructure;
 
 namespace Game.Tests.Infrastructure;
@@ -68,7 +69,7 @@ public sealed class SignalTests : GameTest
     {
         SignalBus.Get<LevelWinSignal>().Subscribe(() => _log.Add("old"));
 
-        GameStatics.Reset();
+        using var next = new HeadlessHost();
         SignalBus.Get<LevelWinSignal>().Invoke();
 
         Assert.Empty(_log);
