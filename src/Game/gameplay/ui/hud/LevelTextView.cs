@@ -1,3 +1,5 @@
+using System.Numerics;
+using Engine.Animation;
 using Engine.Scenes;
 using Modules.Contexts.GamePlay.Serialization;
 using Modules.Infrastructure;
@@ -9,8 +11,11 @@ public sealed class LevelTextView : Component
 {
     private const float SignHeight = 1.24f;
     private const string Level = "Level ";
+    private const float PopSeconds = 0.4f;
+    private const float PopFrom = 0.6f;
 
     private GameObject? _sign;
+    private string? _name;
 
     public required LevelTimerView Timer { get; init; }
 
@@ -32,6 +37,10 @@ public sealed class LevelTextView : Component
         _sign?.Destroy();
         _sign = new GameObject("Sign").With(Kit.Plate(levelName.Replace(Level, LevelTextReplacement), difficulty.ToMood(), SignHeight));
         Object.Add(_sign);
+        // The first levels follow each other while the sign is in sight.
+        if (_name is not null && _name != levelName)
+            _sign.ScaleTo(1, PopSeconds).From(new Vector3(PopFrom)).With(Ease.OutBack).Lasting();
+        _name = levelName;
     }
 
     public void SetTimer(bool hasTimer) => Timer.Object.SetActive(hasTimer);
