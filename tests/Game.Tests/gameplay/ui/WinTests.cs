@@ -8,7 +8,7 @@ namespace Game.Tests.Gameplay.UI;
 public sealed class WinTests : PlayFlowTest
 {
     [Fact]
-    public void A_tap_ends_the_party_and_the_next_level_begins()
+    public void A_tap_ends_the_party_and_the_next_level_begins_with_the_coins_of_the_last()
     {
         WinLevel();
         Host.Run(1.6);
@@ -19,6 +19,7 @@ public sealed class WinTests : PlayFlowTest
         Tap("Next level");
         AssertPlaying();
         Assert.Equal(25, Player.GetLevel());
+        Assert.Equal(550, Coins);
     }
 
     [Fact]

@@ -44,7 +44,7 @@ public sealed class LevelWinPopUp(
             ads.ShouldShow2XRewarded()
                 ? RewardedButton.Create("Make it", AdRequestSource.Rewarded2XCoin, OnVideoWatched, ads.Get2XRewardedCoinAmount(Arguments.Difficulty))
                 : null,
-            StartButton("Next level", states.LevelInit, mood)).WithDifficulty(Arguments.Difficulty);
+            StartButton("Next level", PlayNext, mood)).WithDifficulty(Arguments.Difficulty);
         _panel = new GameObject("Panel").At(0, PanelY).With(panel);
         _words = PerfectTextAnimation.Create("Well", "done!");
         return new GameObject("Win").Add(
@@ -63,6 +63,13 @@ public sealed class LevelWinPopUp(
     }
 
     protected override Sequence Come(GameObject panel) => PopUpMotion.Come(_panel).InsertCall(WordsAt, _words.Play);
+
+    /// <summary>Whoever doesn't go home gets the coins at once: they may be needed in the next level.</summary>
+    private void PlayNext()
+    {
+        rewards.ApplyAllPending();
+        states.LevelInit();
+    }
 
     /// <summary>Home, where the coins are paid, whether the video was watched to its end or not.</summary>
     private void OnVideoWatched(bool isEarned)
