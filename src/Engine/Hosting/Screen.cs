@@ -1,4 +1,5 @@
 using System.Globalization;
+using Engine.Scenes;
 
 namespace Engine.Hosting;
 
@@ -45,6 +46,7 @@ public sealed class Screen(int width, int height)
         if (width <= 0 || height <= 0 || (width == Width && height == Height))
             return;
         (Width, Height) = (width, height);
-        Resized?.Invoke();
+        foreach (var handler in Delegate.EnumerateInvocationList(Resized))
+            Guard.Run(handler, static call => call());
     }
 }

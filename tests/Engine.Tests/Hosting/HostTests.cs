@@ -82,6 +82,22 @@ public sealed class HostTests : IDisposable
     }
 
     [Fact]
+    public void Everybody_hears_of_a_new_size_even_if_somebody_fails()
+    {
+        _host.ToleratesErrors = true;
+        int heard = 0;
+        _host.World.Screen.Resized += () => throw new InvalidOperationException();
+        _host.World.Screen.Resized += () => heard++;
+
+        _host.World.Screen.Resize(900, 600);
+        _host.World.Screen.Resize(900, 600);
+        _host.World.Screen.Resize(0, 0); // minimised
+
+        Assert.Equal((1, 900), (heard, _host.World.Screen.Width));
+        Assert.Single(_host.Errors);
+    }
+
+    [Fact]
     public void Quitting_tells_everybody_and_then_ends_all_objects()
     {
         List<string> log = [];
