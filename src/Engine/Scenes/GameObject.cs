@@ -87,7 +87,9 @@ public sealed class GameObject
             throw new InvalidOperationException($"{typeof(T).Name} is already on \"{component.Object.Name}\". (Add answers the component, With the object.)");
         component.Object = this;
         _components.Add(component);
-        if (IsActiveInScene)
+        if (IsDestroyed)
+            Life.End(component);
+        else if (IsActiveInScene)
             Life.Begin(component);
         return component;
     }
@@ -122,11 +124,17 @@ public sealed class GameObject
         return this;
     }
 
-    /// <summary>Without a parent it becomes a root of its scene.</summary>
+    /// <summary>Without a parent it becomes a root of its scene; with one that is destroyed already it ends too.</summary>
     public void SetParent(GameObject? parent, bool keepWorldPlace = true)
     {
         if (IsDestroyed || parent == Parent)
             return;
+        if (parent is { IsDestroyed: true })
+        {
+            Destroy(); // else its endless motion would go on unseen for ever
+            return;
+        }
+
         for (var above = parent; above is not null; above = above.Parent)
             if (above == this)
                 throw new InvalidOperationException($"\"{Name}\" can't stand below itself.");

@@ -84,6 +84,21 @@ public sealed class LifeCycleTests : IDisposable
     }
 
     [Fact]
+    public void What_comes_too_late_ends_with_its_parent()
+    {
+        var screen = new GameObject();
+        Load(screen);
+        screen.Destroy();
+
+        var late = Named("late");
+        screen.Add(late);
+        var component = screen.Add(new Recorder("later", _log));
+
+        Assert.True(late.IsDestroyed && component.IsDestroyed);
+        Expect();
+    }
+
+    [Fact]
     public void Whoever_destroys_itself_while_it_ends_is_destroyed_once()
     {
         GameObject? node = null;
