@@ -6,12 +6,11 @@ namespace Stage.Scenes;
 
 public sealed partial class Gallery
 {
-    private static HeroCar Hero(string color, float width = 3.6f) => HeroCar(color, width);
 
     private static UIElement Won()
     {
         var panel = Panel("Level 24",
-        Kit.Stage(Hero("red", 4), Hero("yellow", 2.6f), Hero("turquoise", 2.6f)).With(Amount("icons/coin", "50"), 0, -2.3f),
+        Kit.Stage(HeroCar("red", 4), HeroCar("yellow", 2.6f), HeroCar("turquoise", 2.6f)).With(Amount("icons/coin", "50"), 0, -2.3f),
         Room(1, 0.1f),
         OfferButton("Make it", Nothing, price: 100, mark: "icons/video"),
         MainButton("Next level", Nothing));
@@ -34,14 +33,14 @@ public sealed partial class Gallery
         QuietButton("Give up", Nothing));
 
     private static UIElement Lost() => Panel("Level 24", Mood.Hard,
-        Kit.Stage(4.8f, Mood.Hard, Hero("red/asleep", 4)),
+        Kit.Stage(4.8f, Mood.Hard, HeroCar("red", 4, isAsleep: true)),
         Text("Not this time"),
         Row(Note("A win brings"), Icon("icons/coin", 0.6f), Text("75")),
         MainButton("Try again", Nothing, mood: Mood.Hard),
         QuietButton("Home", Nothing));
 
     private static UIElement SuperHard() => Panel("Level 25", Mood.SuperHard,
-        Kit.Stage(4.8f, Mood.SuperHard, Hero("blue", 4)),
+        Kit.Stage(4.8f, Mood.SuperHard, HeroCar("blue", 4)),
         Text("Super hard level: more cars than ever, and the same seven places."),
         MainButton("Play", Nothing, mood: Mood.SuperHard)).WithClose(Nothing);
 
@@ -50,7 +49,7 @@ public sealed partial class Gallery
         SwitchRow("icons/music", "Music", Switch(false, Ignore)),
         SwitchRow("icons/vibration", "Vibration", Switch(true, Ignore)),
         MainButton("Play on", Nothing),
-        QuietButton("Quit level", Nothing)).WithFriend(Hero("turquoise/asleep", 4.4f));
+        QuietButton("Quit level", Nothing)).WithFriend(HeroCar("turquoise", 4.4f, isAsleep: true));
 
     private static UIElement Lives() => Panel("Lives",
         Kit.Stage(Row(0.1f, Life(true), Life(true), Life(false), Life(false), Life(false))),
