@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Desktop.Audio;
 using Desktop.Rendering;
+using Engine.Content;
 using Engine.Hosting;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
@@ -44,6 +45,9 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
     /// <summary>Calls to the graphics card in the last frame.</summary>
     public int DrawCalls => _renderer?.Calls ?? 0;
 
+    /// <summary>What title bar and task bar show.</summary>
+    public Sprite? Icon { get; init; }
+
     /// <summary>Opens the window and plays until it is closed.</summary>
     public new void Run()
     {
@@ -79,6 +83,8 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
     protected override void LoadContent()
     {
         _renderer = new GpuRenderer(GraphicsDevice, _prepared);
+        if (Icon is not null)
+            WindowLibrary.SetIcon(Window.Handle, WindowIcon.Of(Icon));
         GraphicsDevice.Present(); // only now do some drivers learn that the window has its size; the first picture would be cut off
     }
 

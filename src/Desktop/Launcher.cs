@@ -10,8 +10,9 @@ public static class Launcher
     private const string NoDisplay = "The game needs a display and OpenGL 2.1 or later, and found none.";
 
     /// <param name="arguments">"--size 540x960" sets the window's size.</param>
+    /// <param name="icon">The sprite that stands for the game in title bar and task bar.</param>
     /// <param name="begin">Loads the first scene.</param>
-    public static int Run(string[] arguments, string title, Action<World> begin)
+    public static int Run(string[] arguments, string title, string icon, Action<World> begin)
     {
         var (width, height) = (540, 960);
         if (arguments.Length > 0 && !(arguments is ["--size", var size] && Screen.TryReadSize(size, out width, out height)))
@@ -24,7 +25,7 @@ public static class Launcher
         {
             _ = Task.Run(static () => (Art.Index, Fonts.Default)); // by the time the first scene asks, they are there
             using var host = new GameHost(new WorldOptions { Width = width, Height = height, DataFolder = FolderOf(title) });
-            using var window = new DesktopWindow(host, title);
+            using var window = new DesktopWindow(host, title) { Icon = Art.Get(icon) };
             if (!WindowLibrary.HasDisplay)
                 throw new NoSuitableGraphicsDeviceException(); // else it would play to an empty room
             TaskScheduler.UnobservedTaskException += (_, lost) => host.World.Main.Run(() => host.World.Report(lost.Exception));

@@ -33,6 +33,20 @@ internal static unsafe class WindowLibrary
 
     public static bool IsMinimized(nint window) => (ReadFlags(window) & Minimized) != 0;
 
+    public static void SetIcon(nint window, (int Side, byte[] Pixels) icon)
+    {
+        var (side, pixels) = icon;
+        var create = (delegate* unmanaged[Cdecl]<byte*, int, int, int, int, uint, uint, uint, uint, nint>)Function("SDL_CreateRGBSurfaceFrom");
+        var set = (delegate* unmanaged[Cdecl]<nint, nint, void>)Function("SDL_SetWindowIcon");
+        var free = (delegate* unmanaged[Cdecl]<nint, void>)Function("SDL_FreeSurface");
+        fixed (byte* first = pixels)
+        {
+            nint surface = create(first, side, side, 32, side * 4, 0xFF, 0xFF00, 0xFF0000, 0xFF000000);
+            set(window, surface);
+            free(surface);
+        }
+    }
+
     /// <summary>
     /// Tells of the mouse and its left button as it happens, with pixels from the upper left. MonoGame only says how things stand now,
     /// and a quick tap between two frames would be lost.

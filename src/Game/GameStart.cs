@@ -11,6 +11,8 @@ public static class GameStart
 {
     public const string Title = "Wexmoor";
 
+    public const string Icon = "scene/hero-car-red";
+
     public static void Begin(World world)
     {
         world.Scenes.BeforeFirstScene += CorvelEngineThreadExecuter.Initialize;
