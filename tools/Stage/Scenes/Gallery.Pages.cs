@@ -6,7 +6,6 @@ namespace Stage.Scenes;
 
 public sealed partial class Gallery
 {
-
     private static UIElement Won()
     {
         var panel = Panel("Level 24",
