@@ -15,6 +15,8 @@ public sealed class SoundCard : IAudioOutput
     private readonly List<Voice> _voices = [];
     private bool _isMissing;
 
+    public SoundCard() => Alsa.Silence();
+
     /// <summary>Once a frame: feeds the music, and holds all that sounds while the game is paused.</summary>
     public void Update(bool isPaused = false)
     {
@@ -42,6 +44,7 @@ public sealed class SoundCard : IAudioOutput
         catch (NoAudioHardwareException)
         {
             _isMissing = true;
+            Console.Error.WriteLine("No sound device was found, so the game is silent.");
             return null;
         }
     }
