@@ -1,6 +1,5 @@
 using Game.Tests.Application;
 using Game.Tests.LevelFiles;
-using Modules.Contexts.Application.Inventory;
 using Modules.Infrastructure;
 
 namespace Game.Tests.Play;

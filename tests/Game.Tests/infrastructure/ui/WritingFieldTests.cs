@@ -1,6 +1,5 @@
 using Engine.Input;
 using Modules.Infrastructure;
-using Xunit;
 
 namespace Game.Tests.Infrastructure.UI;
 
