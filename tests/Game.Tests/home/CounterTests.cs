@@ -11,8 +11,7 @@ public sealed class CounterTests : GameRun
     public CounterTests()
     {
         Start(24);
-        _lives = World.Scenes.Find("HomeScene")!.Roots.SelectMany(root => root.GetAllBelow<CurrencyDisplayerController>())
-            .Single(counter => counter.CurrencyType == CurrencyType.Life);
+        _lives = CounterOf(CurrencyType.Life);
     }
 
     private static InventoryService Inventory => ContextsContainer.Get<InventoryService>();
@@ -25,6 +24,17 @@ public sealed class CounterTests : GameRun
         Host.Run(63);
         Assert.Equal("3", Shown().Number);
         Assert.StartsWith("28:5", Shown().Clock);
+    }
+
+    [Fact]
+    public void Coins_are_counted_as_they_come_and_go()
+    {
+        var coins = CounterOf(CurrencyType.Coin);
+        int before = int.Parse(coins.AmountText.Text);
+        Inventory.Earn(CurrencyType.Coin, 70);
+        Inventory.Spend(CurrencySpendReason.None, CurrencyType.Coin, 30);
+
+        Assert.Equal($"{before + 40}", coins.AmountText.Text);
     }
 
     [Fact]
@@ -54,6 +64,10 @@ public sealed class CounterTests : GameRun
 
         Assert.Equal(offers, isAsked);
     }
+
+    private CurrencyDisplayerController CounterOf(CurrencyType type) =>
+        World.Scenes.Find("HomeScene")!.Roots.SelectMany(root => root.GetAllBelow<CurrencyDisplayerController>())
+            .Single(counter => counter.CurrencyType == type);
 
     private (string Number, string Clock) Shown() => (_lives.AmountText.Text, _lives.RemainingDurationText!.Text);
 }

@@ -18,6 +18,8 @@ public sealed class QuitTests : PlayFlowTest
 
         Tap("Play on");
         AssertPlaying();
+        Host.Run(1);
+        Assert.True(Level.LevelTimer.RemainingTime < left);
     }
 
     [Fact]

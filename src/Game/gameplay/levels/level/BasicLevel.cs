@@ -44,7 +44,6 @@ public sealed class BasicLevel(LevelServices services) : ILevel
     public void Initialize(int splitIndex)
     {
         _splitIndex = splitIndex;
-        IsLevelEnd = IsStarted = false;
         CellGrid = new CellGrid(0, 0, services.BoardServices);
         CellGrid.Initialize();
         SpawnerSystem = new SpawnerSystem(CellGrid, services.BoardItemFactory, services.BoardPositionManager, services.BoardServices);

@@ -41,14 +41,9 @@ public sealed class BasicLevelManager(
     public void Start()
     {
         Tweens.KillGameplay();
-        _splitIndex = 0;
-        LevelState = LevelState.Playing;
         if (_level.IsStarted)
-        {
-            _level.Dispose();
-            _level.Initialize(_splitIndex);
-        }
-
+            Initialize();
+        LevelState = LevelState.Playing;
         LoadLevel();
         services.GamePlayUI.OnLevelStart(_levelAndLevelConfigModel, _splitIndex);
         services.GamePlayUI.LightUp();
