@@ -26,9 +26,15 @@ public sealed class WinTests : PlayFlowTest
     public void The_level_without_coins_leads_home_after_the_party()
     {
         Play("level 24");
+        int changes = 0;
+        SignalBus.Get<ContextChangedSignal>().Subscribe(() => changes++);
         SignalBus.Get<OpenPopUpSignal>().Invoke(new LevelCongratsPopupArguments());
+        Host.Run(1.6);
+        Game.TapAt(Vector3.Zero);
+        Game.TapAt(Vector3.Zero); // in a hurry
         Host.RunUntil(() => ContextsContainer.IsHomeContext, 8);
         Host.Run(3); // what home shows first
+        Assert.Equal(1, changes);
         Assert.True(ContextsContainer.Get<InputService>().IsActive);
     }
 
