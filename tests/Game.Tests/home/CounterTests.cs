@@ -1,4 +1,3 @@
-using Game.Tests.Application;
 using Modules.Contexts.Application.Inventory;
 using Modules.Infrastructure;
 

@@ -1,5 +1,4 @@
 using Engine.Hosting;
-using Game.Tests.Application;
 using Game.Tests.LevelFiles;
 using Modules;
 using Modules.Contexts.Application.Inventory;

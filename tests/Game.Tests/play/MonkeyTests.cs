@@ -1,4 +1,3 @@
-using Game.Tests.Application;
 using Game.Tests.LevelFiles;
 using Modules.Infrastructure;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Game.Tests.Application;
 using LevelFormat;
 using LevelMaker.Play;
 using Modules.Contexts.Application.Inventory;

@@ -1,5 +1,3 @@
-using Game.Tests.Application;
-
 namespace Game.Tests.Play;
 
 public sealed class SteadyPlayTests : GameRun

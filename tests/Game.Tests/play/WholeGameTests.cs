@@ -1,5 +1,4 @@
 using Engine.Scenes;
-using Game.Tests.Application;
 using Game.Tests.LevelFiles;
 using Modules;
 using Modules.Infrastructure;

@@ -1,5 +1,4 @@
 using Engine.Staging;
-using Game.Tests.Application;
 using Game.Tests.LevelFiles;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.GamePlay.Levels;

@@ -5,7 +5,7 @@ using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.Startup;
 using Modules.Infrastructure;
 
-namespace Game.Tests.Application;
+namespace Game.Tests;
 
 /// <summary>The whole game from its start, as a player who accepted the terms long ago.</summary>
 public abstract class GameRun : GameTest
