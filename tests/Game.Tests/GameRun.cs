@@ -1,6 +1,7 @@
 using Engine.Hosting;
 using Game.Tests.Play;
 using Modules;
+using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.Startup;
 using Modules.Infrastructure;
@@ -19,6 +20,12 @@ public abstract class GameRun : GameTest
     protected PlayedGame Game { get; }
 
     protected static IPlayerService Player => ContextsContainer.Get<IPlayerService>();
+
+    protected static InventoryService Inventory => ContextsContainer.Get<InventoryService>();
+
+    protected static int Lives => Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Life);
+
+    protected static int Coins => Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Coin);
 
     /// <summary>Begins the game and waits until home, or play for a new player, can be touched.</summary>
     protected void Start(int level = 1, Action? change = null)

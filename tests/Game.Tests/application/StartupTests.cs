@@ -1,4 +1,3 @@
-using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Startup;
 using Modules.Infrastructure;
 
@@ -11,7 +10,7 @@ public sealed class StartupTests : GameRun
     {
         Start();
         Assert.Equal(LaunchStatus.Regular, LaunchStatusDeterminer.GetLaunchStatus());
-        int coins = ContextsContainer.Get<InventoryService>().GetVisibleCurrencyAmountByType(CurrencyType.Coin);
+        int coins = Coins;
 
         Assert.True(coins > 0);
         Assert.Contains($"\"1\":{coins}", World.Settings.GetText("InventoryModel"));

@@ -13,8 +13,6 @@ public sealed class CounterTests : GameRun
         _lives = CounterOf(CurrencyType.Life);
     }
 
-    private static InventoryService Inventory => ContextsContainer.Get<InventoryService>();
-
     [Fact]
     public void Lives_show_their_number_and_the_time_to_the_next_one()
     {

@@ -10,8 +10,6 @@ namespace Game.Tests.Home;
 
 public sealed class HomeFlowTests : GameRun
 {
-    private static int Coins => ContextsContainer.Get<InventoryService>().GetVisibleCurrencyAmountByType(CurrencyType.Coin);
-
     [Fact]
     public void Won_coins_arrive_at_home()
     {
@@ -62,7 +60,7 @@ public sealed class HomeFlowTests : GameRun
     public void Without_a_life_play_offers_new_ones_and_stays_home()
     {
         Start(24);
-        ContextsContainer.Get<InventoryService>().Spend(CurrencySpendReason.None, CurrencyType.Life, 5);
+        Inventory.Spend(CurrencySpendReason.None, CurrencyType.Life, 5);
         RefillPopUpOpenReason? reason = null;
         SignalBus.Get<OpenPopUpSignal>().UnsubscribeAll(); // only the question counts here
         SignalBus.Get<OpenPopUpSignal>().Subscribe(arguments => reason = (arguments as RefillPopupArguments)?.RefillPopUpOpenReason);

@@ -16,10 +16,6 @@ public sealed class ClumsyPlayerTests : GameRun
         RBYGVOP
         """;
 
-    private static InventoryService Inventory => ContextsContainer.Get<InventoryService>();
-
-    private static int Lives => Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Life);
-
     /// <param name="broken">A message whose last listener fails each time, as a feature with a fault would.</param>
     [Theory]
     [InlineData(null)]

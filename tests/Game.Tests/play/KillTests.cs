@@ -1,7 +1,6 @@
 using Engine.Hosting;
 using Game.Tests.LevelFiles;
 using Modules;
-using Modules.Contexts.Application.Inventory;
 using Modules.Infrastructure;
 
 namespace Game.Tests.Play;
@@ -9,8 +8,6 @@ namespace Game.Tests.Play;
 /// <summary>The game ends from one frame to the next, as when the power fails, and is started again.</summary>
 public sealed class KillTests : GameRun
 {
-    private static InventoryService Inventory => ContextsContainer.Get<InventoryService>();
-
     [Theory]
     [InlineData(5)]
     [InlineData(24)]
@@ -24,7 +21,7 @@ public sealed class KillTests : GameRun
         {
             game.RunUntil(() => game.HasButton($"Level {level}"), "home is open");
             Assert.False(Player.GetIsLevelInProgress());
-            Assert.Equal(4, Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Life));
+            Assert.Equal(4, Lives);
         });
     }
 
@@ -44,7 +41,7 @@ public sealed class KillTests : GameRun
         {
             game.RunUntil(() => PlayedGame.IsPlaying, "the first level begins");
             Assert.Equal(1, Player.GetLevel());
-            Assert.Equal(5, Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Life));
+            Assert.Equal(5, Lives);
         });
     }
 
@@ -52,7 +49,7 @@ public sealed class KillTests : GameRun
     public void A_won_level_stays_won_and_paid()
     {
         Start(24);
-        int coins = Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Coin);
+        int coins = Coins;
         Game.Open(LevelTexts.Board("RRR"));
         for (int x = 0; x < 3; x++)
             Game.Tap(x, 0);
@@ -61,8 +58,8 @@ public sealed class KillTests : GameRun
         Restart(game =>
         {
             game.RunUntil(() => game.HasButton("Level 25"), "home is open");
-            Assert.Equal(coins + 50, Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Coin));
-            Assert.Equal(5, Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Life));
+            Assert.Equal(coins + 50, Coins);
+            Assert.Equal(5, Lives);
         });
     }
 

@@ -4,7 +4,6 @@ using LevelMaker.Play;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.GamePlay.Loop;
 using Modules.Contexts.GamePlay.Motion.Holder;
-using Modules.Infrastructure;
 
 namespace Game.Tests.Play;
 
@@ -25,7 +24,7 @@ public sealed class RandomBoardsTests : GameRun
     public void The_game_and_the_fast_rules_agree_after_every_tap(ulong chance)
     {
         Start(24);
-        ContextsContainer.Get<InventoryService>().EarnLimitless(CurrencyType.Life, TimeSpan.FromDays(1000));
+        Inventory.EarnLimitless(CurrencyType.Life, TimeSpan.FromDays(1000));
         var dice = new Dice(chance);
         int matches = 0;
         for (int seed = 0; seed < Boards; seed++)

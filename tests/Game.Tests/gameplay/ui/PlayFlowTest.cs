@@ -1,6 +1,6 @@
 using Engine.Staging;
 using Game.Tests.LevelFiles;
-using Modules.Contexts.Application.Inventory;
+using Game.Tests.Play;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Loop;
 using Modules.Infrastructure;
@@ -13,15 +13,9 @@ public abstract class PlayFlowTest : GameRun
 {
     protected PlayFlowTest() => Start(24);
 
-    protected static GamePlayStateType State => ContextsContainer.Get<GamePlayStateManager>().CurrentState;
+    protected static GamePlayStateType State => PlayedGame.State;
 
-    protected static BasicLevel Level => ContextsContainer.Get<ILevelManager>().CurrentLevel;
-
-    protected static InventoryService Inventory => ContextsContainer.Get<InventoryService>();
-
-    protected static int Coins => Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Coin);
-
-    protected static int Lives => Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Life);
+    protected static BasicLevel Level => PlayedGame.Level;
 
     protected static bool IsOpen(string popUp) => ContextsContainer.Get<IPopUpService>().IsPopUpOpen(popUp);
 
