@@ -1,3 +1,4 @@
+using Engine.Rendering;
 using Modules.Contexts.Application.Startup;
 using Modules.Infrastructure;
 
@@ -44,5 +45,7 @@ public sealed class StartupTests : GameRun
         Assert.Same(player, Player);
         Assert.True(ContextsContainer.IsHomeContext);
         Assert.Equal(ContextsContainer.Get<CameraService>().HomeContextCamera, ContextsContainer.Get<CameraService>().CurrentCamera);
+        var drawn = World.Scenes.Loaded.SelectMany(scene => scene.Roots).SelectMany(root => root.GetAllBelow<SortingGroup>());
+        Assert.DoesNotContain(drawn, group => group.Object.Name == "Loading circle");
     }
 }
