@@ -68,8 +68,7 @@ public sealed class CameraService : IService
     {
         ReadOnlySpan<Camera?> all = [ApplicationContextCamera, HomeContextCamera, GamePlayContextCamera, EditorContextCamera];
         foreach (var other in all)
-            if (other is not null)
-                other.IsEnabled = other == camera;
+            other?.IsEnabled = other == camera;
         CurrentCamera = camera;
     }
 }

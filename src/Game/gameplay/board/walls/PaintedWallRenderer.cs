@@ -44,8 +44,7 @@ public abstract class PaintedWallRenderer(GameObject parent, ScreenEdgeDetector 
 
     public void UpdateWallPosition(Vector3 moveDistance)
     {
-        if (_ground is not null)
-            _ground.Transform.Position += moveDistance;
+        _ground?.Transform.Position += moveDistance;
     }
 
     public void Dispose()

@@ -32,8 +32,7 @@ public sealed class SpawnerSystem(
         foreach (var cell in cellGrid.EnvironmentCells)
             cell.WorldPosition = Place(cell.BoardPosition);
         foreach (var cell in (ReadOnlySpan<EdgeCell?>)[cellGrid.LeftEdgeCell, cellGrid.RightEdgeCell])
-            if (cell is not null)
-                cell.WorldPosition = Place(cell.BoardPosition);
+            cell?.WorldPosition = Place(cell.BoardPosition);
         World.Current.Random = new Random(Seed);
     }
 
@@ -50,8 +49,7 @@ public sealed class SpawnerSystem(
         foreach (var cell in cellGrid.EnvironmentCells)
             cell.BoardItem = SpawnBoardItem(cell, wall);
         foreach (var cell in (ReadOnlySpan<EdgeCell?>)[cellGrid.LeftEdgeCell, cellGrid.RightEdgeCell])
-            if (cell is not null)
-                cell.BoardItem = SpawnObstacle(BoardItemType.EdgeWall, cell.WorldPosition, services.Strategies.WallEnableStrategy);
+            cell?.BoardItem = SpawnObstacle(BoardItemType.EdgeWall, cell.WorldPosition, services.Strategies.WallEnableStrategy);
         cellGrid.IsFilled = true;
     }
 

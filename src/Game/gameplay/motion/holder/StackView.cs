@@ -50,8 +50,7 @@ public sealed partial class StackView : Component
 
     public void SetWarningAlpha(float alpha)
     {
-        if (_lastSlotWarning is not null)
-            _lastSlotWarning.Color = Color.White.WithAlpha(alpha);
+        _lastSlotWarning?.Color = Color.White.WithAlpha(alpha);
     }
 
     public void StopLastSlotWarningAnimation()

@@ -59,18 +59,15 @@ public sealed partial class BoardItemMoveComponent
     {
         _targetTiltAngle = 0;
         _currentTiltAngle = 0;
-        if (_bodyTransform is not null)
-            _bodyTransform.LocalRotation = Quaternion.Identity;
+        _bodyTransform?.LocalRotation = Quaternion.Identity;
     }
 
     /// <summary>As the template made it, whatever a killed animation left behind.</summary>
     private void ResetLooks()
     {
         _transform.LocalScale = Vector3.One;
-        if (_backPivot is not null)
-            _backPivot.LocalScale = Vector3.One;
-        if (_bodyParent is not null)
-            _bodyParent.LocalRotation = Quaternion.Identity;
+        _backPivot?.LocalScale = Vector3.One;
+        _bodyParent?.LocalRotation = Quaternion.Identity;
         ResetBody();
     }
 

@@ -30,8 +30,7 @@ public sealed class ButtonFace : Component
         get => Label?.Text ?? "";
         set
         {
-            if (Label is not null)
-                Label.Text = value;
+            Label?.Text = value;
         }
     }
 

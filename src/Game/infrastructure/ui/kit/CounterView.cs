@@ -29,7 +29,6 @@ public sealed class CounterView : UIElement, ILayout
         float width = FixedWidth > 0 ? FixedWidth : Label.Size.X + icon + height * 0.8f;
         Plate.SpriteRenderer.Size = new Vector2(width, height);
         Label.Transform.LocalPosition = new Vector3(icon / 2, height * 0.03f, 0);
-        if (Icon is not null)
-            Icon.Transform.LocalPosition = new Vector3(-width / 2 + (FixedWidth > 0 ? height * 0.4f : icon / 2 + height * 0.2f), 0, 0);
+        Icon?.Transform.LocalPosition = new Vector3(-width / 2 + (FixedWidth > 0 ? height * 0.4f : icon / 2 + height * 0.2f), 0, 0);
     }
 }

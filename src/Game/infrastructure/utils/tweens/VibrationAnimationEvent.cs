@@ -14,14 +14,12 @@ public sealed class VibrationAnimationEvent : Component
     protected override void OnEnabled()
     {
         _player = Object.Get<ClipPlayer>();
-        if (_player is not null)
-            _player.Reached += OnReached;
+        _player?.Reached += OnReached;
     }
 
     protected override void OnDisabled()
     {
-        if (_player is not null)
-            _player.Reached -= OnReached;
+        _player?.Reached -= OnReached;
     }
 
     private void OnReached(string name)

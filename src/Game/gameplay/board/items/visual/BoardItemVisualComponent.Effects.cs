@@ -80,14 +80,12 @@ public sealed partial class BoardItemVisualComponent
 
     public void ResetBodyRotation()
     {
-        if (Body is not null)
-            Body.LocalRotation = Quaternion.Identity;
+        Body?.LocalRotation = Quaternion.Identity;
     }
 
     public void ResetBodyPosition()
     {
-        if (Body is not null)
-            Body.LocalPosition = Vector3.Zero;
+        Body?.LocalPosition = Vector3.Zero;
     }
 
     public void ResetBodyTransform()

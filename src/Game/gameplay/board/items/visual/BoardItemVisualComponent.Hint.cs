@@ -17,8 +17,7 @@ public sealed partial class BoardItemVisualComponent
         if (VisualRootTransform is not { } root || Material is null)
             return;
         OnHintStopped();
-        if (Hint is not null)
-            Hint.Alpha = 1;
+        Hint?.Alpha = 1;
         _hintSeq = Sequence.On(_boardItem.BoardItemView!.Object)
             .Append(Tween.Number(1, config.HintValueTarget, duration, SetValue).With(config.HintFadeCurve).Loop(hintCount))
             .Join(GetHintJump(root, duration).Loop(hintCount));
@@ -30,8 +29,7 @@ public sealed partial class BoardItemVisualComponent
             return;
         _hintSeq.Kill();
         _hintSeq = null;
-        if (Hint is not null)
-            Hint.Alpha = 0;
+        Hint?.Alpha = 0;
         SetValue(1);
         VisualRootTransform!.LocalScale = Vector3.One;
         VisualRootTransform.LocalPosition = Vector3.Zero;
