@@ -8,7 +8,7 @@ public sealed class CustomUpdaterTests : GameTest
     private readonly List<string> _log = [];
 
     private sealed class Subscriber(string name, List<string> log, Action? also = null)
-        : IFrameUpdate, ISecondUpdate, IIntervalUpdate, ILateUpdate
+        : IFrameUpdate, ISecondUpdate, IIntervalUpdate, ILateUpdate, IBackendTick
     {
         public void FrameUpdate(float elapsedSeconds) => Call("frame");
 
@@ -17,6 +17,8 @@ public sealed class CustomUpdaterTests : GameTest
         public void IntervalUpdate() => Call("interval");
 
         public void LateFrameUpdate() => Call("late");
+
+        public void CommunicateWithBackend() => Call("backend");
 
         private void Call(string what)
         {
@@ -99,6 +101,16 @@ public sealed class CustomUpdaterTests : GameTest
         _updater.RemoveIntervalUpdate(twice);
         Frames(9, 1);
         Assert.Equal("", Take());
+    }
+
+    [Fact]
+    public void The_backend_is_asked_as_often_as_it_wants()
+    {
+        _updater.AddCustomIntervalUpdate(Make("A"));
+        _updater.SetBackendUpdateInterval(3);
+
+        Frames(5, 1);
+        Assert.Equal("A backend", Take());
     }
 
     [Fact]
