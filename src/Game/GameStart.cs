@@ -1,7 +1,7 @@
 using Engine.Hosting;
 using Modules.Contexts.Application.Startup;
 using Modules.Contexts.GamePlay.Loop;
-using Modules.Contexts.Home.Common;
+using Modules.Contexts.Home.Startup;
 using Modules.Infrastructure;
 
 namespace Modules;

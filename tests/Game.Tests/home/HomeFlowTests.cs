@@ -2,8 +2,8 @@ using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Reward;
 using Modules.Contexts.Application.Startup;
 using Modules.Contexts.GamePlay.Serialization;
-using Modules.Contexts.Home.Common;
 using Modules.Contexts.Home.Returning;
+using Modules.Contexts.Home.Startup;
 using Modules.Infrastructure;
 
 namespace Game.Tests.Home;

@@ -1,5 +1,5 @@
 using Modules.Contexts.Application.Backend;
-using Modules.Contexts.Home.Common;
+using Modules.Contexts.Home.Startup;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Startup;

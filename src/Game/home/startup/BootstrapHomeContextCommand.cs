@@ -5,7 +5,7 @@ using Modules.Contexts.Application.Player;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Infrastructure;
 
-namespace Modules.Contexts.Home.Common;
+namespace Modules.Contexts.Home.Startup;
 
 /// <summary>Shows home, or sends a player who is still learning straight into play.</summary>
 public sealed class BootstrapHomeContextCommand : ICommand

@@ -5,7 +5,7 @@ using Modules.Contexts.GamePlay.Motion.Holder;
 using Modules.Contexts.Home.Returning;
 using Modules.Infrastructure;
 
-namespace Modules.Contexts.Home.Common;
+namespace Modules.Contexts.Home.Startup;
 
 /// <summary>From play back home, where the results of the level are shown.</summary>
 public sealed class GamePlaySceneToHomeSceneCommand : ICommand

@@ -2,7 +2,7 @@ using Modules.Contexts.Home.Returning;
 using Modules.Contexts.Home.UI;
 using Modules.Infrastructure;
 
-namespace Modules.Contexts.Home.Common;
+namespace Modules.Contexts.Home.Startup;
 
 public sealed class HomeContextInstaller : MonoInstaller
 {

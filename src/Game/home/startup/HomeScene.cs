@@ -5,7 +5,7 @@ using Modules.Contexts.Home.Scenery;
 using Modules.Contexts.Home.UI;
 using Modules.Infrastructure;
 
-namespace Modules.Contexts.Home.Common;
+namespace Modules.Contexts.Home.Startup;
 
 public static class HomeScene
 {

@@ -3,7 +3,7 @@ using Modules.Contexts.Application.Startup;
 using Modules.Contexts.GamePlay.Loop;
 using Modules.Infrastructure;
 
-namespace Modules.Contexts.Home.Common;
+namespace Modules.Contexts.Home.Startup;
 
 /// <summary>From home into play. Both scenes stay loaded; only what is shown and asked changes.</summary>
 public sealed class HomeSceneToGamePlaySceneCommand : ICommand

@@ -1,7 +1,7 @@
 using Modules.Contexts.Application.Sound;
 using Modules.Infrastructure;
 
-namespace Modules.Contexts.Home.Common;
+namespace Modules.Contexts.Home.Startup;
 
 /// <summary>Greets a player who starts at home.</summary>
 public sealed class HomeWelcomingSequenceCommand : ICommand

@@ -1,7 +1,7 @@
 using Modules.Contexts.Application.Player;
 using Modules.Infrastructure;
 
-namespace Modules.Contexts.Home.Common;
+namespace Modules.Contexts.Home.Startup;
 
 /// <summary>A level that was in play when the game ended is over; its mark is cleared before home opens.</summary>
 public sealed class PreBootstrapHomeContextCommand : ICommand

@@ -6,7 +6,7 @@ using Engine.Scenes;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.GamePlay.Serialization;
 using Modules.Contexts.GamePlay.UI;
-using Modules.Contexts.Home.Common;
+using Modules.Contexts.Home.Startup;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.UI;
