@@ -39,11 +39,14 @@ internal sealed class CommandPlayer(GraphicsDevice device)
         Send(ref _shadows, VertexLayouts.Shadow, list.Shadows);
     }
 
-    public void Play(int from, int to, in Matrix4x4 view)
+    /// <param name="areStill">Plays those that make the kept picture, or all others.</param>
+    public void Play(int from, int to, in Matrix4x4 view, bool areStill = false)
     {
         for (int i = from; i < to; i++)
         {
             ref readonly var command = ref _list.Commands[i];
+            if (command.IsStill != areStill)
+                continue;
             if (command.ClearsMasks)
                 device.Clear(ClearOptions.Stencil, Microsoft.Xna.Framework.Color.Black, 1, 0);
             if (command.Depth == DepthUse.WriteAnew)
@@ -60,14 +63,27 @@ internal sealed class CommandPlayer(GraphicsDevice device)
         }
     }
 
+    /// <summary>Makes the meshes of the kept picture hide what moves behind them.</summary>
+    public void PlayHiders(in Matrix4x4 view)
+    {
+        foreach (ref readonly var command in _list.Hiders)
+        {
+            device.BlendState = States.Invisible;
+            device.DepthStencilState = _states.Depth(command);
+            DrawMeshes(command, view);
+            Calls++;
+        }
+    }
+
     /// <summary>A texture over the whole target.</summary>
-    public void Fill(ShaderProgram program, Texture2D texture)
+    /// <param name="behind">What shines through it, if the program asks for that.</param>
+    public void Fill(ShaderProgram program, Texture2D texture, Texture2D? behind = null)
     {
         device.BlendState = BlendState.Opaque;
         device.DepthStencilState = DepthStencilState.None;
         device.RasterizerState = RasterizerState.CullNone;
-        device.SamplerStates[0] = SamplerState.PointClamp;
-        program.Apply(Matrix4x4.Identity, texture);
+        device.SamplerStates[0] = device.SamplerStates[1] = SamplerState.PointClamp;
+        program.Apply(Matrix4x4.Identity, texture, behind);
         device.DrawUserPrimitives(PrimitiveType.TriangleStrip, _fullView, 0, 2, VertexLayouts.Quad);
         Calls++;
     }

@@ -9,12 +9,14 @@ internal sealed class ShaderProgram(Effect effect)
 {
     private readonly EffectParameter _view = effect.Parameters["ViewProjection"];
     private readonly EffectParameter? _image = effect.Parameters["Image"];
+    private readonly EffectParameter? _behind = effect.Parameters["Behind"];
     private readonly EffectPass _pass = effect.CurrentTechnique.Passes[0];
 
-    public void Apply(in Matrix4x4 view, Texture2D? image)
+    public void Apply(in Matrix4x4 view, Texture2D? image, Texture2D? behind = null)
     {
         _view.SetValue(view);
         _image?.SetValue(image);
+        _behind?.SetValue(behind);
         _pass.Apply();
     }
 

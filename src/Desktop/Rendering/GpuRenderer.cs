@@ -5,8 +5,8 @@ using Color = Microsoft.Xna.Framework.Color;
 namespace Desktop.Rendering;
 
 /// <summary>
-/// Plays draw lists. The scene goes into a multisampled target first and from there, in its evening light, into the window; the
-/// interface goes straight there.
+/// Plays draw lists. What moves in the scene goes into a multisampled target first and from there, over a kept picture of what stands
+/// still and in the evening light, into the window; the interface goes straight there.
 /// </summary>
 internal sealed class GpuRenderer
 {
@@ -18,6 +18,8 @@ internal sealed class GpuRenderer
     private readonly CommandPlayer _player;
     private readonly Func<Painting, RenderTarget2D?, RenderTarget2D> _paint;
     private RenderTarget2D? _scene;
+    private RenderTarget2D? _still;
+    private int _stillVersion;
 
     public GpuRenderer(GraphicsDevice device, PreparedPixels prepared)
     {
@@ -41,20 +43,36 @@ internal sealed class GpuRenderer
             flat++;
         if (flat > 0)
         {
-            _device.SetRenderTarget(Scene());
-            Clear();
+            var scene = Scene();
+            bool keepsStill = list.StillVersion != 0;
+            if (keepsStill && list.StillVersion != _stillVersion)
+                PaintStill(list, flat);
+            Target(scene, keepsStill ? Color.Transparent : Color.Black);
+            _player.PlayHiders(list.View.Leaning);
             _player.Play(0, flat, list.View.Leaning);
         }
 
-        _device.SetRenderTarget(null);
-        Clear();
+        Target(null, Color.Black);
         if (flat > 0)
-            _player.Fill(_effects.Finish, _scene!);
+            _player.Fill(_effects.Finish, _scene!, _still);
         _player.Play(flat, list.Commands.Length, list.View.Flat);
         _textures.EndFrame();
     }
 
-    private void Clear() => _device.Clear(ClearOptions.Target | ClearOptions.DepthBuffer | ClearOptions.Stencil, Color.Black, 1, 0);
+    private void PaintStill(DrawList list, int flat)
+    {
+        Target(_scene, Color.Black);
+        _player.Play(0, flat, list.View.Leaning, areStill: true);
+        _device.SetRenderTarget(_still);
+        _player.Fill(_effects.Picture, _scene!);
+        _stillVersion = list.StillVersion;
+    }
+
+    private void Target(RenderTarget2D? target, Color color)
+    {
+        _device.SetRenderTarget(target);
+        _device.Clear(ClearOptions.Target | ClearOptions.DepthBuffer | ClearOptions.Stencil, color, 1, 0);
+    }
 
     private RenderTarget2D Scene()
     {
@@ -62,6 +80,9 @@ internal sealed class GpuRenderer
         if (_scene is { } known && known.Width == screen.BackBufferWidth && known.Height == screen.BackBufferHeight)
             return known;
         _scene?.Dispose();
+        _still?.Dispose();
+        _stillVersion = 0;
+        _still = new RenderTarget2D(_device, screen.BackBufferWidth, screen.BackBufferHeight);
         return _scene = new RenderTarget2D(
             _device, screen.BackBufferWidth, screen.BackBufferHeight, false, SurfaceFormat.Color, DepthFormat.Depth24Stencil8, Samples,
             RenderTargetUsage.DiscardContents);

@@ -6,7 +6,7 @@ namespace Desktop.Rendering;
 /// <summary>The few combinations of blending, depth and stencil that commands ask for, made once.</summary>
 internal sealed class States
 {
-    private static readonly BlendState Invisible = new() { ColorWriteChannels = ColorWriteChannels.None };
+    public static readonly BlendState Invisible = new() { ColorWriteChannels = ColorWriteChannels.None };
 
     // By depth use, mask use and number: stencil numbers can't be set apart from their state.
     private readonly Dictionary<(DepthUse, MaskUse, byte), DepthStencilState> _depths = [];

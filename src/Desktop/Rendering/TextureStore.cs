@@ -38,12 +38,12 @@ internal sealed class TextureStore(GraphicsDevice device, PreparedPixels prepare
     {
         foreach (ref readonly var command in list.Commands)
         {
-            if (command.Texture is not Painting painting)
+            if (command.Texture is null)
                 continue;
-            _entries.TryGetValue(painting, out var entry);
-            if (entry?.Version == painting.Version)
-                continue;
-            _entries[painting] = new Entry(paint(painting, entry?.Texture as RenderTarget2D)) { Version = painting.Version };
+            if (_entries.TryGetValue(command.Texture, out var entry))
+                entry.LastUse = _frame; // what stands still is not drawn now, but will be again
+            if (command.Texture is Painting painting && entry?.Version != painting.Version)
+                _entries[painting] = new Entry(paint(painting, entry?.Texture as RenderTarget2D)) { Version = painting.Version, LastUse = _frame };
         }
     }
 

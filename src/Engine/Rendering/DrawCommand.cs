@@ -58,6 +58,9 @@ public record struct DrawCommand
     /// <summary>Interface: seen straight on, after the scene has been finished.</summary>
     public bool IsFlat;
 
+    /// <summary>Part of the picture that the window keeps; see <see cref="DrawList.StillVersion"/>.</summary>
+    public bool IsStill;
+
     /// <summary>Lets what is behind shine through.</summary>
     public bool IsBlended;
     public ITexture? Texture;

@@ -37,6 +37,14 @@ public sealed partial class DrawList
 
     public Buffer<ShadowInstance> Shadows => _meshes.Shadows;
 
+    /// <summary>
+    /// Most of a scene stands still. The calls marked so make one picture that can be kept until this number changes; 0 if there are none.
+    /// </summary>
+    public int StillVersion => _meshes.StillVersion;
+
+    /// <summary>Where that picture is kept, these still meshes must write their depth before anything moving is drawn.</summary>
+    public ReadOnlySpan<DrawCommand> Hiders => _meshes.Hiders.Span;
+
     internal void Collect(World world)
     {
         Begin(world.Camera is { } camera ? CameraView.Of(camera) : CameraView.Of(world.Screen));
@@ -143,11 +151,12 @@ public sealed partial class DrawList
         if (!areSolidsIn)
             AddSolids();
         _quads.Finish();
+        _meshes.FindHiders(Vertices, View.Lean);
     }
 
     private void AddSolids()
     {
-        _meshes.Finish();
+        _meshes.Finish(View, _quads.Corners);
         _quads.Close();
     }
 
@@ -186,6 +195,6 @@ public sealed partial class DrawList
         _like.Material = renderer.Material;
         _like.Texture = renderer.Values.Mark?.Page;
         _meshLayer = layer;
-        _meshes.AddInOrder(renderer, _like);
+        _meshes.AddInOrder(renderer, _like, View.Lean);
     }
 }

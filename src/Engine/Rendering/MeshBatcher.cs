@@ -12,29 +12,51 @@ internal sealed class MeshBatcher(Buffer<DrawCommand> commands)
 
     private readonly Dictionary<Kind, Batch> _batches = [];
     private readonly List<Kind> _gone = [];
+    private readonly Buffer<Solid> _solids = new(64);
+    private readonly Buffer<Shade> _shades = new(64);
+    private readonly Buffer<Area> _moving = new(64);
+    private readonly Stillness _stillness = new();
     private float _pixelsPerUnit;
 
     private readonly record struct Kind(Mesh Mesh, Material Material, ITexture? Texture);
 
     private sealed class Batch
     {
-        public readonly Buffer<MeshInstance> Items = new(16);
+        public readonly Buffer<MeshInstance> Still = new(16);
+        public readonly Buffer<MeshInstance> Moving = new(16);
         public int Idle;
+
+        public bool IsEmpty => Still.Count + Moving.Count == 0;
     }
+
+    private record struct Solid(MeshRenderer Renderer, Batch Batch, MeshInstance Look);
+
+    private record struct Shade(MeshRenderer Renderer, ShadowInstance Look);
 
     public Buffer<MeshInstance> Instances { get; } = new();
 
     public Buffer<ShadowInstance> Shadows { get; } = new();
 
+    /// <summary>Still meshes that may stand in front of something that moves: calls that only write depth.</summary>
+    public Buffer<DrawCommand> Hiders { get; } = new(8);
+
+    public int StillVersion => _stillness.Version;
+
     public void Clear(float pixelsPerUnit)
     {
+        _solids.Clear();
+        _shades.Clear();
+        _moving.Clear();
+        Hiders.Clear();
+        _stillness.Begin();
         _pixelsPerUnit = pixelsPerUnit;
         Instances.Clear();
         Shadows.Clear();
         foreach (var (kind, batch) in _batches)
         {
-            batch.Idle = batch.Items.Count == 0 ? batch.Idle + 1 : 0;
-            batch.Items.Clear();
+            batch.Idle = batch.IsEmpty ? batch.Idle + 1 : 0;
+            batch.Still.Clear();
+            batch.Moving.Clear();
             if (batch.Idle > FramesToKeep)
                 _gone.Add(kind);
         }
@@ -47,10 +69,13 @@ internal sealed class MeshBatcher(Buffer<DrawCommand> commands)
     /// <summary>A mesh that hides what is behind it: its place among the others doesn't matter.</summary>
     public void AddSolid(MeshRenderer renderer)
     {
+        var mesh = Fitting(renderer);
         ref var batch = ref CollectionsMarshal.GetValueRefOrAddDefault(
-            _batches, new Kind(Fitting(renderer), renderer.Material, renderer.Values.Mark?.Page), out _);
+            _batches, new Kind(mesh, renderer.Material, renderer.Values.Mark?.Page), out _);
         batch ??= new Batch();
-        batch.Items.Add() = Instance(renderer);
+        var look = Instance(renderer);
+        _stillness.Watch(renderer, mesh, look);
+        _solids.Add() = new Solid(renderer, batch, look);
     }
 
     public void AddShadow(MeshRenderer renderer, in Footprint foot)
@@ -62,44 +87,120 @@ internal sealed class MeshBatcher(Buffer<DrawCommand> commands)
             return;
         var centre = Vector3.Transform(new Vector3(foot.Centre, 0), matrix);
         float tall = foot.Height * MathF.Abs(matrix.M33);
-        Shadows.Add() = new ShadowInstance(
+        var look = new ShadowInstance(
             new Vector4(centre.X, centre.Y, side.X / width, side.Y / width),
             new Vector4(foot.Half.X * width, foot.Half.Y * length, renderer.Alpha * renderer.ShadowAlpha, tall),
             new Vector4(foot.Radius * MathF.Min(width, length), MathF.Max(0, -centre.Z), 0, 0));
+        _stillness.Watch(renderer, look);
+        _shades.Add() = new Shade(renderer, look);
     }
 
-    /// <summary>Shadows first, then mesh by mesh.</summary>
-    public void Finish()
+    /// <summary>Shadows first, then mesh by mesh; of both what stands still comes first.</summary>
+    /// <param name="ground">The corners of all that was drawn before.</param>
+    public void Finish(in CameraView view, ReadOnlySpan<QuadVertex> ground)
     {
-        if (Shadows.Count > 0)
-            commands.Add() = new DrawCommand { Kind = DrawKind.Shadows, Material = Material.Plain, IsBlended = true, Count = Shadows.Count };
+        if (_stillness.Decide(view, commands, ground))
+            foreach (ref readonly var solid in _solids.Span)
+                _stillness.Join(solid.Renderer);
+        for (int i = 0; i < commands.Count; i++)
+            commands[i].IsStill = StillVersion != 0;
+        foreach (ref readonly var solid in _solids.Span)
+            (_stillness.Has(solid.Renderer) ? solid.Batch.Still : solid.Batch.Moving).Add() = solid.Look;
+        AddShadows(areStill: true);
+        AddShadows(areStill: false);
+        AddMeshes(areStill: true, view.Lean);
+        AddMeshes(areStill: false, view.Lean);
+    }
+
+    /// <summary>To be called when all quads are in their calls.</summary>
+    public void FindHiders(Buffer<QuadVertex> corners, float lean)
+    {
+        if (StillVersion == 0)
+            return;
+        foreach (ref readonly var command in commands.Span)
+            for (int i = command.First * 4; command is { Kind: <= DrawKind.Letters, Depth: DepthUse.Test } && i < (command.First + command.Count) * 4; i += 4)
+                _moving.Add() = Area.Around(corners[i].Position, corners[i + 1].Position, corners[i + 2].Position, corners[i + 3].Position, lean);
         foreach (var (kind, batch) in _batches)
         {
-            if (batch.Items.Count == 0)
-                continue;
-            commands.Add() = new DrawCommand
-            {
-                Kind = DrawKind.Meshes,
-                Depth = DepthUse.Write,
-                Mesh = kind.Mesh,
-                Material = kind.Material,
-                Texture = kind.Texture,
-                First = Instances.Count,
-                Count = batch.Items.Count,
-            };
-            foreach (ref readonly var item in batch.Items.Span)
-                Instances.Add() = item;
+            int first = Instances.Count;
+            foreach (ref readonly var item in batch.Still.Span)
+                if (IsNearMoving(Area.Around(kind.Mesh, item, lean)))
+                    Instances.Add() = item;
+            if (Instances.Count > first)
+                Hiders.Add() = Call(kind) with { First = first, Count = Instances.Count - first };
         }
     }
 
+    private bool IsNearMoving(in Area area)
+    {
+        foreach (ref readonly var other in _moving.Span)
+            if (other.Touches(area))
+                return true;
+        return false;
+    }
+
+    private void AddShadows(bool areStill)
+    {
+        int first = Shadows.Count;
+        foreach (ref readonly var shade in _shades.Span)
+        {
+            if (_stillness.Has(shade.Renderer) != areStill)
+                continue;
+            Shadows.Add() = shade.Look;
+            if (!areStill && StillVersion != 0)
+                _moving.Add() = Area.Around(shade.Look);
+        }
+
+        if (Shadows.Count > first)
+            commands.Add() = new DrawCommand
+            {
+                Kind = DrawKind.Shadows,
+                Depth = areStill || StillVersion == 0 ? DepthUse.None : DepthUse.Test, // must not fall on what stands in the kept picture
+                Material = Material.Plain,
+                IsBlended = true,
+                IsStill = areStill,
+                First = first,
+                Count = Shadows.Count - first,
+            };
+    }
+
+    private void AddMeshes(bool areStill, float lean)
+    {
+        foreach (var (kind, batch) in _batches)
+        {
+            var items = areStill ? batch.Still : batch.Moving;
+            if (items.Count == 0)
+                continue;
+            commands.Add() = Call(kind) with { IsStill = areStill, First = Instances.Count, Count = items.Count };
+            foreach (ref readonly var item in items.Span)
+            {
+                Instances.Add() = item;
+                if (!areStill && StillVersion != 0)
+                    _moving.Add() = Area.Around(kind.Mesh, item, lean);
+            }
+        }
+    }
+
+    private static DrawCommand Call(in Kind kind) => new()
+    {
+        Kind = DrawKind.Meshes,
+        Depth = DepthUse.Write,
+        Mesh = kind.Mesh,
+        Material = kind.Material,
+        Texture = kind.Texture,
+    };
+
     /// <summary>A mesh in its place among the pictures: see-through, or lifted above the board.</summary>
-    public void AddInOrder(MeshRenderer renderer, in DrawCommand like)
+    public void AddInOrder(MeshRenderer renderer, in DrawCommand like, float lean)
     {
         if (commands.Count > 0 && Continues(commands[commands.Count - 1], like))
             commands[commands.Count - 1].Count++;
         else
             commands.Add() = like with { First = Instances.Count, Count = 1 };
-        Instances.Add() = Instance(renderer);
+        var look = Instance(renderer);
+        Instances.Add() = look;
+        if (StillVersion != 0 && like.Depth == DepthUse.Write)
+            _moving.Add() = Area.Around(like.Mesh!, look, lean);
     }
 
     private bool Continues(in DrawCommand last, in DrawCommand like) =>

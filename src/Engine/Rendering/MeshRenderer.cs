@@ -31,6 +31,8 @@ public sealed class MeshRenderer : Renderer
     /// <summary>From 0 (none) to 1 (all of the shadow).</summary>
     public float ShadowAlpha { get; set; } = 1;
 
+    internal Stillness.Memory Memory;
+
     /// <summary>The list gathers meshes itself, copy by copy.</summary>
     internal override void Draw(DrawList list) => throw new NotSupportedException();
 }

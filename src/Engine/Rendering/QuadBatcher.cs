@@ -22,6 +22,9 @@ internal sealed class QuadBatcher(Buffer<DrawCommand> commands)
     /// <summary>All quads in the order of their calls.</summary>
     public Buffer<QuadVertex> Sorted { get; } = new(4096);
 
+    /// <summary>In the order in which they came.</summary>
+    public ReadOnlySpan<QuadVertex> Corners => _vertices.Span;
+
     public int Count => _commandOf.Count;
 
     public void Clear(float lean)
@@ -112,23 +115,5 @@ internal sealed class QuadBatcher(Buffer<DrawCommand> commands)
         while (_areas.Count <= command)
             _areas.Add() = default;
         return ref _areas[command];
-    }
-
-    /// <summary>A rectangle as it is seen, a little larger for the camera's perspective.</summary>
-    private readonly record struct Area(Vector2 Min, Vector2 Max)
-    {
-        private const float Margin = 0.02f;
-
-        public static Area Around(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float lean)
-        {
-            Vector3 min = Vector3.Min(Vector3.Min(a, b), Vector3.Min(c, d)), max = Vector3.Max(Vector3.Max(a, b), Vector3.Max(c, d));
-            return new Area(
-                new Vector2(min.X - Margin, min.Y - Margin - lean * max.Z), new Vector2(max.X + Margin, max.Y + Margin - lean * min.Z));
-        }
-
-        public Area With(in Area other) => new(Vector2.Min(Min, other.Min), Vector2.Max(Max, other.Max));
-
-        public bool Touches(in Area other) =>
-            Min.X < other.Max.X && other.Min.X < Max.X && Min.Y < other.Max.Y && other.Min.Y < Max.Y;
     }
 }

@@ -133,6 +133,45 @@ public sealed class DrawListTests : IDisposable
     }
 
     [Fact]
+    public void What_stands_still_is_drawn_anew_only_when_one_of_its_things_moves()
+    {
+        var builder = new MeshBuilder();
+        builder.Ball(default, default, new Vector3(0.5f));
+        var mesh = builder.Build("ball", new Footprint(new Vector2(0.4f), 0.5f));
+        _scene.Add(Sprite("-100 0 0", Color.White));
+        var balls = Enumerable.Range(0, 4).Select(i => _scene.Add(new GameObject("ball").At(i * 3 - 4, 0).With(new MeshRenderer { Mesh = mesh }))).ToArray();
+        Assert.Equal(0, Picture.StillVersion);
+        int known = Rest();
+        Assert.Equal((4, 0), Meshes());
+
+        balls[0].Transform.LocalPosition += new Vector3(0.1f, 0, 0);
+        Assert.NotEqual(known, known = Picture.StillVersion);
+        Assert.Equal((3, 1), Meshes());
+        balls[0].Transform.LocalPosition += new Vector3(2, 0, 0);
+        Assert.Equal(known, Picture.StillVersion);
+        Assert.Equal([1], _host.World.Picture.Hiders.ToArray().Select(command => command.Count)); // only the neighbour can stand in front
+
+        Assert.NotEqual(known, known = Rest());
+        Assert.Equal((4, 0), Meshes());
+        balls[1].Destroy();
+        Assert.NotEqual(known, Picture.StillVersion);
+        Assert.Equal((3, 0), Meshes());
+
+        int Rest()
+        {
+            for (int i = 0; i < 70; i++)
+                _ = Picture;
+            return _host.World.Picture.StillVersion;
+        }
+
+        (int Still, int Moving) Meshes()
+        {
+            var meshes = _host.World.Picture.Commands.ToArray().Where(command => command.Kind == DrawKind.Meshes).ToLookup(command => command.IsStill);
+            return (meshes[true].Sum(command => command.Count), meshes[false].Sum(command => command.Count));
+        }
+    }
+
+    [Fact]
     public void A_painting_is_drawn_again_when_its_content_has_changed()
     {
         var ground = new PaintingRenderer { Content = () => Sprite("0 0 0", Color.White), Min = -Vector2.One, Max = Vector2.One };

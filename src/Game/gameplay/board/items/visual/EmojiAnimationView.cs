@@ -6,13 +6,13 @@ using Modules.Contexts.GamePlay.Board;
 namespace Modules.Contexts.GamePlay.BoardItems;
 
 /// <summary>
-/// A car's face and its life on the spot: it breathes, blinks, naps, wakes with a hop and peeps when somebody knocks. All of it is
-/// worked out here frame by frame, so that no tween needs to be kept alive for it.
+/// A car's face and its life on the spot: awake it breathes and blinks; it naps, wakes with a hop and peeps when somebody knocks. All
+/// of it is worked out here frame by frame, so that no tween needs to be kept alive for it.
 /// </summary>
 /// <param name="seed">Cars with different ones don't breathe in step.</param>
 public sealed class EmojiAnimationView(int seed) : Component, IFrameHook
 {
-    private const float BreathAwake = 1.6f, BreathAsleep = 2.6f, Breath = 0.02f;
+    private const float BreathLength = 1.6f, Breath = 0.02f;
     private const int MostSnoozes = 5;
     private const float BlinkLength = 0.11f, PeepLength = 0.55f, HopLength = 0.24f;
 
@@ -49,7 +49,7 @@ public sealed class EmojiAnimationView(int seed) : Component, IFrameHook
     {
         _isAwake = false;
         (_untilAwake, _blink, _peep, _hop) = (0, 0, 0, 0);
-        _time = _random.NextSingle() * BreathAsleep;
+        _time = _random.NextSingle() * BreathLength;
         _untilNext = 0.4f + 9 * _random.NextSingle();
         Transform.LocalPosition = Vector3.Zero;
         Transform.LocalScale = Vector3.One;
@@ -83,7 +83,8 @@ public sealed class EmojiAnimationView(int seed) : Component, IFrameHook
             WakeUp();
         if (_untilNext <= 0)
             DoSomething();
-        Breathe();
+        if (_isAwake)
+            Breathe(); // sleepers lie quite still: dozens of them cost nothing then
         Hop(seconds);
         Show();
     }
@@ -113,7 +114,7 @@ public sealed class EmojiAnimationView(int seed) : Component, IFrameHook
 
     private void Breathe()
     {
-        float breath = Breath / 2 * MathF.Sin(_time * MathF.Tau / (_isAwake ? BreathAwake : BreathAsleep));
+        float breath = Breath / 2 * MathF.Sin(_time * MathF.Tau / BreathLength);
         Transform.LocalScale = new Vector3(1 + breath, 1 - breath * 0.5f, 1 + 3 * breath);
     }
 

@@ -1,0 +1,37 @@
+using System.Numerics;
+
+namespace Engine.Rendering;
+
+/// <summary>A rectangle as it is seen, a little larger for the camera's perspective.</summary>
+internal readonly record struct Area(Vector2 Min, Vector2 Max)
+{
+    private const float Margin = 0.02f;
+
+    public static Area Around(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float lean)
+    {
+        Vector3 min = Vector3.Min(Vector3.Min(a, b), Vector3.Min(c, d)), max = Vector3.Max(Vector3.Max(a, b), Vector3.Max(c, d));
+        return new Area(
+            new Vector2(min.X - Margin, min.Y - Margin - lean * max.Z), new Vector2(max.X + Margin, max.Y + Margin - lean * min.Z));
+    }
+
+    /// <summary>Of a mesh, however it is turned.</summary>
+    public static Area Around(Mesh mesh, in MeshInstance copy, float lean)
+    {
+        var place = new Vector3(copy.Row0.W, copy.Row1.W, copy.Row2.W);
+        float scale = MathF.Max(new Vector3(copy.Row0.X, copy.Row1.X, copy.Row2.X).Length(), new Vector3(copy.Row0.Y, copy.Row1.Y, copy.Row2.Y).Length());
+        var reach = new Vector3(mesh.Radius * MathF.Max(scale, new Vector3(copy.Row0.Z, copy.Row1.Z, copy.Row2.Z).Length()));
+        return Around(place - reach, place - reach, place + reach, place + reach, lean);
+    }
+
+    public static Area Around(in ShadowInstance shadow)
+    {
+        float reach = new Vector2(shadow.Size.X, shadow.Size.Y).Length() + 0.12f + 0.2f * shadow.Shape.Y, fall = shadow.Size.W + shadow.Shape.Y;
+        var centre = new Vector2(shadow.Box.X, shadow.Box.Y);
+        return new Area(centre - new Vector2(reach, reach + fall), centre + new Vector2(reach + fall, reach));
+    }
+
+    public Area With(in Area other) => new(Vector2.Min(Min, other.Min), Vector2.Max(Max, other.Max));
+
+    public bool Touches(in Area other) =>
+        Min.X < other.Max.X && other.Min.X < Max.X && Min.Y < other.Max.Y && other.Min.Y < Max.Y;
+}
