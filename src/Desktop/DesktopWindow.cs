@@ -51,7 +51,7 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
     /// <summary>Opens the window and plays until it is closed.</summary>
     public new void Run()
     {
-        _prepared.Prepare(_host.World.Picture);
+        _prepared.Prepare(_host.World.Picture, Detail.Of(_host.World.Screen.Width, _host.World.Screen.Height));
         base.Run();
     }
 

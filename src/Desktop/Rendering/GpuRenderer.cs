@@ -36,6 +36,8 @@ internal sealed class GpuRenderer
 
     public void Draw(DrawList list)
     {
+        var screen = _device.PresentationParameters;
+        _textures.Detail = Detail.Of(screen.BackBufferWidth, screen.BackBufferHeight);
         _textures.Refresh(list, _paint);
         _player.Begin(list, _effects, _textures);
         int flat = 0;

@@ -6,34 +6,40 @@ namespace Desktop.Rendering;
 /// <summary>Unpacks the first pictures on other cores while the window is still being opened.</summary>
 internal sealed class PreparedPixels
 {
-    private readonly Dictionary<ITexture, Task<List<Strip>>> _tasks = new(ReferenceEqualityComparer.Instance);
+    private readonly Dictionary<ITexture, (Task<List<Strip>> Strips, int Skipped)> _tasks = new(ReferenceEqualityComparer.Instance);
 
     private readonly record struct Strip(int Level, int Top, int Width, int Rows, byte[] Data);
 
-    public void Prepare(DrawList list)
+    /// <param name="detail">Of the textures that will be asked for.</param>
+    public void Prepare(DrawList list, Detail detail)
     {
         foreach (ref readonly var command in list.Commands)
             if (command.Texture is IPixels pixels && !_tasks.ContainsKey(pixels))
-                _tasks[pixels] = Task.Run(() => Unpack(pixels));
+                _tasks[pixels] = Unpack(pixels, detail.Skipped(pixels));
     }
 
     /// <summary>Reads them from where they are ready, else from where they come from.</summary>
-    public void Read(IPixels pixels, RowReader reader)
+    /// <param name="skipped">Levels that nobody will miss.</param>
+    public void Read(IPixels pixels, int skipped, RowReader reader)
     {
-        if (!_tasks.Remove(pixels, out var task))
+        if (!_tasks.Remove(pixels, out var ready) || ready.Skipped > skipped)
         {
             pixels.Read(reader);
             return;
         }
 
-        foreach (var (level, top, width, rows, data) in task.GetAwaiter().GetResult())
+        foreach (var (level, top, width, rows, data) in ready.Strips.GetAwaiter().GetResult())
             reader(level, top, width, rows, data);
     }
 
-    private static List<Strip> Unpack(IPixels pixels)
+    private static (Task<List<Strip>> Strips, int Skipped) Unpack(IPixels pixels, int skipped) => (Task.Run(() =>
     {
         List<Strip> strips = [];
-        pixels.Read((level, top, width, rows, data) => strips.Add(new Strip(level, top, width, rows, [.. data])));
+        pixels.Read((level, top, width, rows, data) =>
+        {
+            if (level >= skipped)
+                strips.Add(new Strip(level, top, width, rows, [.. data]));
+        });
         return strips;
-    }
+    }), skipped);
 }

@@ -14,8 +14,14 @@ internal sealed class TextureStore(GraphicsDevice device, PreparedPixels prepare
     private readonly List<ITexture> _unused = [];
     private int _frame;
 
+    /// <summary>To be set before each frame.</summary>
+    public Detail Detail { get; set; }
+
     private sealed record Entry(Texture2D Texture)
     {
+        /// <summary>Levels that were left out.</summary>
+        public int Skipped;
+
         public int LastUse;
 
         /// <summary>Of a painting.</summary>
@@ -26,8 +32,13 @@ internal sealed class TextureStore(GraphicsDevice device, PreparedPixels prepare
     {
         get
         {
-            if (!_entries.TryGetValue(texture, out var entry))
-                _entries[texture] = entry = new Entry(Load(texture as IPixels ?? throw new ArgumentException($"{texture.Name} has no pixels")));
+            _entries.TryGetValue(texture, out var entry);
+            if (entry is null || (entry.Skipped > 0 && entry.Skipped > Detail.Skipped((IPixels)texture)))
+            {
+                entry?.Texture.Dispose();
+                _entries[texture] = entry = Load(texture as IPixels ?? throw new ArgumentException($"{texture.Name} has no pixels"));
+            }
+
             entry.LastUse = _frame;
             return entry.Texture;
         }
@@ -60,15 +71,17 @@ internal sealed class TextureStore(GraphicsDevice device, PreparedPixels prepare
         _unused.Clear();
     }
 
-    private Texture2D Load(IPixels pixels)
+    private Entry Load(IPixels pixels)
     {
+        int skipped = Detail.Skipped(pixels);
         var format = pixels.Channels == 1 ? SurfaceFormat.Alpha8 : SurfaceFormat.Color;
-        var texture = new Texture2D(device, pixels.Width, pixels.Height, pixels.Levels > 1, format);
-        prepared.Read(pixels, (level, top, width, rows, data) =>
+        var texture = new Texture2D(
+            device, Math.Max(1, pixels.Width >> skipped), Math.Max(1, pixels.Height >> skipped), pixels.Levels > skipped + 1, format);
+        prepared.Read(pixels, skipped, (level, top, width, rows, data) =>
         {
-            if (level < texture.LevelCount)
-                texture.SetData(level, new Rectangle(0, top, width, rows), data.Array!, data.Offset, data.Count);
+            if (level >= skipped && level - skipped < texture.LevelCount)
+                texture.SetData(level - skipped, new Rectangle(0, top, width, rows), data.Array!, data.Offset, data.Count);
         });
-        return texture;
+        return new Entry(texture) { Skipped = skipped };
     }
 }
