@@ -31,7 +31,7 @@ public sealed class GameStage(World world) : IStageGame
 
     public async Task OpenBoard(string levelFile)
     {
-        var board = LevelModelUtils.Read(File.ReadAllText(levelFile)); // at once: game time doesn't wait for a disk
+        var board = ReadBoard(levelFile); // at once: game time doesn't wait for a disk
         await StartedUp();
         // Later levels end with their pop-ups instead of flowing into the next one.
         await Play(Math.Max(FirstLevels.FirstFromHome, ContextsContainer.Get<IPlayerService>().GetLevel()), new LevelAndLevelConfigModel
@@ -50,6 +50,18 @@ public sealed class GameStage(World world) : IStageGame
     }
 
     public string DescribeState() => GameState.Describe(Level ?? throw new StageException("No level is being played."));
+
+    private static LevelModel ReadBoard(string levelFile)
+    {
+        try
+        {
+            return LevelModelUtils.Read(File.ReadAllText(levelFile));
+        }
+        catch (Exception error) when (error is LevelFileException or IOException or UnauthorizedAccessException)
+        {
+            throw new StageException(error.Message);
+        }
+    }
 
     /// <summary>A new player is asked for the terms first.</summary>
     private async Task StartedUp()

@@ -35,6 +35,7 @@ public class LevelFileTests
     [InlineData("""{"$type":"System.Object"}""", "not resolved")]
     [InlineData("""{"$type":"LM","GW":7,"GH":8}""", "W is 0")]
     [InlineData("""{"$type":"LM","GW":2000000000,"GH":8}""", "GW is 2000000000")]
+    [InlineData("""{"$type":"LM","GW":7,"GH":8,"CGM":{"$type":"CGM","W":5,"H":8}}""", "ground is 5 x 8")]
     public void A_malformed_file_says_what_is_wrong(string text, string words) => AssertRefused(text, words);
 
     [Theory]

@@ -13,6 +13,8 @@ internal static class LevelModelCheck
         Size("GH", level.GridHeight);
         Size("W", grid.Width);
         Size("H", grid.Height);
+        Require(grid.Width == level.GridWidth && grid.Height == level.GridHeight,
+            $"The ground is {grid.Width} x {grid.Height} cells (W, H), the board on it {level.GridWidth} x {level.GridHeight} (GW, GH).");
         Require(grid.CellModels.Count <= 2 * LargestSide * LargestSide, "The board lists more cells than it can have.");
         foreach (var cell in grid.CellModels)
         {
