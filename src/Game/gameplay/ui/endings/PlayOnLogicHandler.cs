@@ -27,6 +27,8 @@ public sealed class PlayOnLogicHandler(
 
     public bool IsFree => inventoryService.HasFreePlayOn();
 
+    public int ExtraSeconds => Economy.PlayOnExtraTimeSeconds;
+
     /// <summary>The first one of a board is the cheapest.</summary>
     public int GetPlayOnPrice() => levelManager.CurrentLevel.LevelStats.PlayOnUsage switch
     {
@@ -73,7 +75,7 @@ public sealed class PlayOnLogicHandler(
         bool hasRoom = stackController.IsStackEmptyForNewItem();
         // With neither room nor time, places alone would be lost again at once.
         if (hasRoom || levelManager.CurrentLevel.LevelWinLoseHandler.IsTimeUp())
-            boosters.AddExtraTime(Economy.PlayOnExtraTimeSeconds);
+            boosters.AddExtraTime(ExtraSeconds);
         if (!hasRoom)
             boosters.UseSuperUndoLogic(CarsToPark);
     }

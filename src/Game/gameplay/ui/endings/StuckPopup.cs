@@ -39,17 +39,14 @@ public sealed class StuckPopup(
 
     protected override UIElement Build()
     {
-        int seconds = configs.FirebaseRemoteConfigs.GameEconomyModel.PlayOnExtraTimeSeconds;
-        _playOnButton = IsNoSpace
-            ? PlayOnButton.Create("Add Space", "+3", playOn, PlayOn)
-            : PlayOnButton.Create("Add Time", $"+{seconds} s", playOn, PlayOn);
+        _playOnButton = PlayOnButton.Create(IsNoSpace ? "Add Space" : "Add Time", Arguments.Reason, playOn, PlayOn);
         _giveUpButton = QuietButton("Give up", () => GiveUp().Forget());
 
         var playOnPlace = PlaceOf(_playOnButton);
         var giveUpPlace = PlaceOf(_giveUpButton);
         _header = IsNoSpace
             ? Panel("No space left", StuckPictures.FullHolder(holder.GetStackItems()), Text("Let three cars out and play on."), playOnPlace, giveUpPlace)
-            : Panel("Time is up", StuckPictures.Alarm(), Text($"Take {seconds} more seconds."), playOnPlace, giveUpPlace);
+            : Panel("Time is up", StuckPictures.Alarm(), Text($"Take {playOn.ExtraSeconds} more seconds."), playOnPlace, giveUpPlace);
 
         // Beside the panel, not on it: each goes its own way in the end.
         var parts = new GameObject("Parts").Add(_header, _playOnButton, _giveUpButton).Add(new BasicUIElement(View));

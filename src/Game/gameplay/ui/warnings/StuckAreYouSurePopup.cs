@@ -8,7 +8,7 @@ using static Modules.Infrastructure.Kit;
 namespace Modules.Contexts.GamePlay.UI;
 
 /// <summary>"Give up?" comes down from above, and leaves upwards into play or downwards into the loss.</summary>
-public sealed class StuckAreYouSurePopup(PlayOnLogicHandler playOn, IPlayerService player, ILevelModelService levels) : PopUp
+public sealed class StuckAreYouSurePopup(PlayOnLogicHandler playOn, IPlayerService player, ILevelModelService levels, ILevelManager levelManager) : PopUp
 {
     private List<AreYouSureContainer> _areYouSureContainers = [];
     private PanelView _container = null!;
@@ -35,7 +35,8 @@ public sealed class StuckAreYouSurePopup(PlayOnLogicHandler playOn, IPlayerServi
 
     protected override UIElement Build()
     {
-        var playOnButton = PlayOnButton.Create("Play on", "+3", playOn, () => { });
+        var reason = levelManager.CurrentLevel.LevelWinLoseHandler.GetLevelWinLoseReason();
+        var playOnButton = PlayOnButton.Create("Play on", reason, playOn, () => { });
         var giveUpButton = QuietButton("Give up", () => { });
         var mood = levels.GetLevelDifficulty(player.GetLevel()).ToMood();
         _areYouSureContainers = AreYouSureContainers.Create(mood, playOnButton, giveUpButton);
