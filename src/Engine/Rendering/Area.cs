@@ -14,12 +14,16 @@ internal readonly record struct Area(Vector2 Min, Vector2 Max)
             new Vector2(min.X - Margin, min.Y - Margin - lean * max.Z), new Vector2(max.X + Margin, max.Y + Margin - lean * min.Z));
     }
 
-    /// <summary>Of a mesh, however it is turned.</summary>
-    public static Area Around(Mesh mesh, in MeshInstance copy, float lean)
+    /// <param name="top">How near to the viewer it comes.</param>
+    public static Area Around(Mesh mesh, in MeshInstance copy, float lean, out float top)
     {
-        var place = new Vector3(copy.Row0.W, copy.Row1.W, copy.Row2.W);
-        float scale = MathF.Max(new Vector3(copy.Row0.X, copy.Row1.X, copy.Row2.X).Length(), new Vector3(copy.Row0.Y, copy.Row1.Y, copy.Row2.Y).Length());
-        var reach = new Vector3(mesh.Radius * MathF.Max(scale, new Vector3(copy.Row0.Z, copy.Row1.Z, copy.Row2.Z).Length()));
+        var (min, max) = mesh.Bounds;
+        var centre = new Vector4((min + max) / 2, 1);
+        var half = new Vector4((max - min) / 2, 0);
+        var place = new Vector3(Vector4.Dot(copy.Row0, centre), Vector4.Dot(copy.Row1, centre), Vector4.Dot(copy.Row2, centre));
+        var reach = new Vector3(
+            Vector4.Dot(Vector4.Abs(copy.Row0), half), Vector4.Dot(Vector4.Abs(copy.Row1), half), Vector4.Dot(Vector4.Abs(copy.Row2), half));
+        top = place.Z - reach.Z;
         return Around(place - reach, place - reach, place + reach, place + reach, lean);
     }
 

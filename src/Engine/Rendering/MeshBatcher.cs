@@ -14,7 +14,7 @@ internal sealed class MeshBatcher(Buffer<DrawCommand> commands)
     private readonly List<Kind> _gone = [];
     private readonly Buffer<Solid> _solids = new(64);
     private readonly Buffer<Shade> _shades = new(64);
-    private readonly Buffer<Area> _moving = new(64);
+    private readonly Buffer<Mover> _moving = new(64);
     private readonly Stillness _stillness = new();
     private float _pixelsPerUnit;
 
@@ -28,6 +28,9 @@ internal sealed class MeshBatcher(Buffer<DrawCommand> commands)
 
         public bool IsEmpty => Still.Count + Moving.Count == 0;
     }
+
+    /// <param name="Bottom">Where it is farthest from the viewer.</param>
+    private record struct Mover(Area Area, float Bottom);
 
     private record struct Solid(MeshRenderer Renderer, Batch Batch, MeshInstance Look);
 
@@ -119,22 +122,25 @@ internal sealed class MeshBatcher(Buffer<DrawCommand> commands)
             return;
         foreach (ref readonly var command in commands.Span)
             for (int i = command.First * 4; command is { Kind: <= DrawKind.Letters, Depth: DepthUse.Test } && i < (command.First + command.Count) * 4; i += 4)
-                _moving.Add() = Area.Around(corners[i].Position, corners[i + 1].Position, corners[i + 2].Position, corners[i + 3].Position, lean);
+                _moving.Add() = Of(corners[i].Position, corners[i + 1].Position, corners[i + 2].Position, corners[i + 3].Position, lean);
         foreach (var (kind, batch) in _batches)
         {
             int first = Instances.Count;
             foreach (ref readonly var item in batch.Still.Span)
-                if (IsNearMoving(Area.Around(kind.Mesh, item, lean)))
+                if (MayHide(Area.Around(kind.Mesh, item, lean, out float top), top))
                     Instances.Add() = item;
             if (Instances.Count > first)
-                Hiders.Add() = Call(kind) with { First = first, Count = Instances.Count - first };
+                Hiders.Add() = Call(kind) with { Mesh = kind.Mesh.Small ?? kind.Mesh, First = first, Count = Instances.Count - first };
         }
     }
 
-    private bool IsNearMoving(in Area area)
+    private static Mover Of(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float lean) =>
+        new(Area.Around(a, b, c, d, lean), MathF.Max(MathF.Max(a.Z, b.Z), MathF.Max(c.Z, d.Z)));
+
+    private bool MayHide(in Area area, float top)
     {
         foreach (ref readonly var other in _moving.Span)
-            if (other.Touches(area))
+            if (other.Bottom > top && other.Area.Touches(area))
                 return true;
         return false;
     }
@@ -148,7 +154,7 @@ internal sealed class MeshBatcher(Buffer<DrawCommand> commands)
                 continue;
             Shadows.Add() = shade.Look;
             if (!areStill && StillVersion != 0)
-                _moving.Add() = Area.Around(shade.Look);
+                _moving.Add() = new Mover(Area.Around(shade.Look), float.MaxValue);
         }
 
         if (Shadows.Count > first)
@@ -176,7 +182,7 @@ internal sealed class MeshBatcher(Buffer<DrawCommand> commands)
             {
                 Instances.Add() = item;
                 if (!areStill && StillVersion != 0)
-                    _moving.Add() = Area.Around(kind.Mesh, item, lean);
+                    _moving.Add() = new Mover(Area.Around(kind.Mesh, item, lean, out _), float.MaxValue);
             }
         }
     }
@@ -200,7 +206,7 @@ internal sealed class MeshBatcher(Buffer<DrawCommand> commands)
         var look = Instance(renderer);
         Instances.Add() = look;
         if (StillVersion != 0 && like.Depth == DepthUse.Write)
-            _moving.Add() = Area.Around(like.Mesh!, look, lean);
+            _moving.Add() = new Mover(Area.Around(like.Mesh!, look, lean, out _), float.MaxValue);
     }
 
     private bool Continues(in DrawCommand last, in DrawCommand like) =>

@@ -37,6 +37,9 @@ public sealed class Mesh(string name, MeshVertex[] vertices, ushort[] indices)
     /// <summary>From the object's place to the farthest point.</summary>
     public float Radius { get; private set; } = Reach(vertices);
 
+    /// <summary>The corners of the box that it fills.</summary>
+    public (Vector3 Min, Vector3 Max) Bounds { get; private set; } = Around(vertices);
+
     /// <summary>Grows with each rewriting, so that the window knows what to send to the graphics card again.</summary>
     public int Version { get; private set; }
 
@@ -44,6 +47,7 @@ public sealed class Mesh(string name, MeshVertex[] vertices, ushort[] indices)
     {
         (Vertices, Indices) = (vertices, indices);
         Radius = Reach(vertices);
+        Bounds = Around(vertices);
         Version++;
     }
 
@@ -53,5 +57,15 @@ public sealed class Mesh(string name, MeshVertex[] vertices, ushort[] indices)
         foreach (ref readonly var vertex in vertices.AsSpan())
             farthest = MathF.Max(farthest, vertex.Position.LengthSquared());
         return MathF.Sqrt(farthest);
+    }
+
+    private static (Vector3 Min, Vector3 Max) Around(MeshVertex[] vertices)
+    {
+        if (vertices.Length == 0)
+            return default;
+        Vector3 min = vertices[0].Position, max = min;
+        foreach (ref readonly var vertex in vertices.AsSpan())
+            (min, max) = (Vector3.Min(min, vertex.Position), Vector3.Max(max, vertex.Position));
+        return (min, max);
     }
 }
