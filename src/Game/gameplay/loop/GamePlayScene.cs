@@ -27,7 +27,7 @@ public static class GamePlayScene
         var skidMarks = new CarSkidMarkLineService(new CarSkidMarkLineConfig());
         var screenEdges = new ScreenEdgeDetector { Camera = camera };
         float roadTop = new BoardPositionManager().AreaMin.Y;
-        var plainGround = HolderGround.Plain(WallStyles.Chosen);
+        var plainGround = HolderGround.Plain(WallStyles.Chosen).At(0, roadTop);
         var road = new WindowGround(screenEdges, area => HolderGround.New(area.Width, roadTop - area.Min.Y, WallStyles.Chosen))
         {
             Behind = plainGround,

@@ -46,14 +46,19 @@ public static class HolderGround
         });
     }
 
-    /// <summary>The plain colour of the lawn or the paving, larger than any window.</summary>
+    /// <summary>Lawn or paving and the road in their plain colours, larger than any window.</summary>
     public static GameObject Plain(WallStyle style)
     {
-        var sprite = new Sprite("plain ground", PlainTextures.White, 0, 0, 1, 1) { Size = new Vector2(200) };
-        return new GameObject("plain ground").With(new SpriteRenderer
+        return new GameObject("plain ground").With(Area(200, style == WallStyle.Hedge ? 0x95BE4D : 0xEDC4A1, 0))
+            .Add(new GameObject("plain road").At(0, -RoadHeight / 2).With(Area(RoadHeight, 0x6A5A8C, 1)));
+
+        static SpriteRenderer Area(float height, int color, int order) => new()
         {
-            Sprite = sprite, Color = Color.Hex(style == WallStyle.Hedge ? 0x95BE4D : 0xEDC4A1), Layer = Layers.Ground - 1,
-        });
+            Sprite = new Sprite("plain ground", PlainTextures.White, 0, 0, 1, 1) { Size = new Vector2(200, height) },
+            Color = Color.Hex(color),
+            Layer = Layers.Ground - 1,
+            Order = order,
+        };
     }
 
     private static GameObject Content(Vector2 min, Vector2 max, WallStyle style)
