@@ -77,7 +77,9 @@ public sealed class GameStage(World world) : IStageGame
 
     private async Task Play(int level, LevelAndLevelConfigModel? onTrial)
     {
-        ContextsContainer.Get<IPlayerService>().SetLevel(level);
+        var player = ContextsContainer.Get<IPlayerService>();
+        player.IncreaseLevel(); // forgets earlier tries, which would bring another board than the first
+        player.SetLevel(level);
         var levels = (BasicLevelManager)Level!;
         levels.LevelOnTrial = onTrial;
         if (ContextsContainer.IsGamePlayContext)
