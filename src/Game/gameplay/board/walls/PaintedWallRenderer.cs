@@ -21,6 +21,8 @@ public abstract class PaintedWallRenderer(GameObject parent, ScreenEdgeDetector 
     /// <summary>Grounds that meet overlap by this much, or a line would be seen between them.</summary>
     private const float Overlap = 0.05f;
 
+    private static readonly float RoadTop = new BoardPositionManager().AreaMin.Y;
+
     private GameObject? _ground;
     private float _xOffset;
     private Vector2 _patternStart;
@@ -60,8 +62,9 @@ public abstract class PaintedWallRenderer(GameObject parent, ScreenEdgeDetector 
     {
         // Measured from the board's first cell where it will rest.
         var origin = CellGrid.Cells[0, 0].WorldPosition - new Vector3(_xOffset, 0, 0);
-        Vector2 min = new(area.Min.X - origin.X - Overlap, -0.5f), max = new(area.Max.X - origin.X + Overlap, area.Max.Y - origin.Y);
-        var outline = new BoardOutline((int)min.X - Beyond, -1, (int)max.X + Beyond, CellGrid.Height, IsOpen);
+        float bottom = MathF.Min(-0.5f, RoadTop - origin.Y); // a low board has a square between it and the road
+        Vector2 min = new(area.Min.X - origin.X - Overlap, bottom), max = new(area.Max.X - origin.X + Overlap, area.Max.Y - origin.Y);
+        var outline = new BoardOutline((int)min.X - Beyond, (int)min.Y - 1, (int)max.X + Beyond, CellGrid.Height, IsOpen);
         var layout = new GardenLayout(outline);
         for (float x = -TitlesHalfWidth; x <= TitlesHalfWidth; x += TitlesHalfHeight)
             layout.KeepFree(new Vector2(x - origin.X, TitlesY - origin.Y), TitlesHalfHeight);
