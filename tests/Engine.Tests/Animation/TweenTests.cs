@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Animation;
 using Engine.Hosting;
 using Engine.Scenes;
+using Shared;
 using Xunit;
 
 namespace Engine.Tests.Animation;
@@ -193,11 +194,11 @@ public sealed class TweenTests : IDisposable
             new GameObject().MoveLocalTo(Vector3.One, 10).With(Ease.OutBack).Loop(-1, LoopMode.BackAndForth);
         _host.Run(0.1);
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 10; i++)
-            _host.World.Tweens.Update(1f / 60);
-
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Memory.AssertNoneIsAllocated(() =>
+        {
+            for (int i = 0; i < 10; i++)
+                _host.World.Tweens.Update(1f / 60);
+        });
     }
 
     private static Vector3 Rounded(GameObject node)

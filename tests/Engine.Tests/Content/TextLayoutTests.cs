@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Content;
 using Engine.Rendering;
+using Shared;
 using Xunit;
 
 namespace Engine.Tests.Content;
@@ -88,11 +89,11 @@ public sealed class TextLayoutTests
         var options = new TextOptions(1) { Box = new(3, 2), Wraps = true, ShrinkTo = 0.5f };
         _layout.Arrange("bb bb bb bb bb bb", options);
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++)
-            _layout.Arrange("A5 bb 5 bb b AV", options);
-
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Memory.AssertNoneIsAllocated(() =>
+        {
+            for (int i = 0; i < 100; i++)
+                _layout.Arrange("A5 bb 5 bb b AV", options);
+        });
     }
 
     private string Lines(string text)

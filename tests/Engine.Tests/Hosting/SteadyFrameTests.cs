@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Animation;
 using Engine.Hosting;
 using Engine.Scenes;
+using Shared;
 using Xunit;
 
 namespace Engine.Tests.Hosting;
@@ -24,10 +25,7 @@ public sealed class SteadyFrameTests
         host.World.Scenes.Load("crowd");
         Play(host, frames: 120);
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Play(host, frames: 600);
-
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Memory.AssertNoneIsAllocated(() => Play(host, frames: 600));
     }
 
     private static void Play(HeadlessHost host, int frames)

@@ -3,6 +3,7 @@ using Engine.Content;
 using Engine.Hosting;
 using Engine.Rendering;
 using Engine.Scenes;
+using Shared;
 using Xunit;
 
 namespace Engine.Tests.Rendering;
@@ -222,10 +223,11 @@ public sealed class DrawListTests : IDisposable
         for (int i = 0; i < 200; i++)
             _ = Picture;
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 50; i++)
-            _ = Picture;
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Memory.AssertNoneIsAllocated(() =>
+        {
+            for (int i = 0; i < 50; i++)
+                _ = Picture;
+        });
     }
 
     private static GameObject Sprite(string place, Color color, ArtPage? page = null)

@@ -1,4 +1,5 @@
 using Modules.Infrastructure;
+using Shared;
 
 namespace Game.Tests.Infrastructure;
 
@@ -142,10 +143,7 @@ public sealed class CustomUpdaterTests : GameTest
         _updater.AddDelayedAction(() => { }, 1000);
         Frames(100, 0.1f);
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Frames(100, 0.1f);
-
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Memory.AssertNoneIsAllocated(() => Frames(100, 0.1f));
     }
 
     private sealed class Idle : IFrameUpdate, ISecondUpdate, IIntervalUpdate, ILateUpdate

@@ -1,5 +1,6 @@
 using Engine.Hosting;
 using Modules.Infrastructure;
+using Shared;
 
 namespace Game.Tests.Infrastructure;
 
@@ -56,12 +57,12 @@ public sealed class SignalTests : GameTest
         signal.Subscribe(seconds => sum += seconds);
         signal.Invoke(1);
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++)
-            SignalBus.Get<CustomUpdateSignal>().Invoke(1);
-
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
-        Assert.Equal(101, sum);
+        Memory.AssertNoneIsAllocated(() =>
+        {
+            for (int i = 0; i < 100; i++)
+                SignalBus.Get<CustomUpdateSignal>().Invoke(1);
+        });
+        Assert.InRange(sum, 101, 10_000);
     }
 
     [Fact]

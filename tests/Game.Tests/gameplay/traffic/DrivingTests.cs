@@ -4,6 +4,7 @@ using Game.Tests.Gameplay.Board;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Motion;
+using Shared;
 
 namespace Game.Tests.Gameplay.Traffic;
 
@@ -146,17 +147,18 @@ public sealed class DrivingTests : GameTest
     [Fact]
     public void Thirty_driving_cars_allocate_nothing()
     {
-        Start([new string('R', 30), .. Enumerable.Repeat(new string('.', 30), 40)]);
+        const int road = 150;
+        Start([new string('R', 30), .. Enumerable.Repeat(new string('.', 30), road)]);
         for (int x = 0; x < 30; x++)
-            Tap(x, 40);
+            Tap(x, road);
         for (int i = 0; i < 60; i++)
             _board.Frame();
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 60; i++)
-            _traffic.FrameUpdate(1 / 60f);
-
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Memory.AssertNoneIsAllocated(() =>
+        {
+            for (int i = 0; i < 60; i++)
+                _traffic.FrameUpdate(1 / 60f);
+        });
         Assert.All(_tapped, car => Assert.Equal(MotionState.InMotion, Motion(car).MotionState));
     }
 

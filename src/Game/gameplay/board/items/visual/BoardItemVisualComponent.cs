@@ -40,6 +40,7 @@ public sealed partial class BoardItemVisualComponent(BoardItemVisualConfig confi
     public void Dispose()
     {
         OnHintStopped();
+        Emoji?.Leave();
         if (Glow is not null)
         {
             Tweens.KillAll(Glow);

@@ -70,6 +70,13 @@ public sealed class EmojiAnimationView(int seed) : Component, IFrameHook
     /// <summary>Somebody tapped a car that can't leave.</summary>
     public void Peep() => (_peep, _untilNext) = (PeepLength, Math.Max(_untilNext, 2));
 
+    /// <summary>Only the end of a board takes a car that still naps; no snoring hangs over the next one.</summary>
+    public void Leave()
+    {
+        if (!IsAwake)
+            Snoozes?.StopAndClear();
+    }
+
     /// <summary>Hides the car's face with all that carries it.</summary>
     public void DisableEmoji() => Object.SetActive(false);
 
