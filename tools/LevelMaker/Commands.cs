@@ -51,7 +51,7 @@ internal static class Commands
         Parallel.ForEach(Curve.Levels.Where(wish => wish.Level >= from && wish.Level <= to),
             new ParallelOptions { MaxDegreeOfParallelism = Number(Option(options, "--threads", "4")) }, wish =>
             {
-                var level = LevelPlan.Make(wish, allowed, seed);
+                var level = new LevelPlan(wish, allowed, seed).Make();
                 File.WriteAllText(Path.Combine(folder, $"{wish.Level:000}.txt"), LevelWriter.Write(level));
                 Console.WriteLine($"{wish.Level} after {watch.Elapsed.TotalSeconds:0} s");
             });
@@ -88,7 +88,11 @@ internal static class Commands
     }
 
     private static IEnumerable<Board> Boards(string file) =>
-        file.EndsWith(".json", StringComparison.Ordinal) ? [Checker.ReadFile(file)] : LevelReader.ReadFile(file).Boards;
+        file.EndsWith(".json", StringComparison.Ordinal) ? [Checker.ReadFile(file)] : ReadText(file).Boards;
+
+    /// <summary>The text of a level, or any other with boards in it, such as the gallery.</summary>
+    private static Level ReadText(string file) =>
+        char.IsAsciiDigit(Path.GetFileName(file)[0]) ? LevelReader.ReadFile(file) : LevelReader.Read(File.ReadAllText(file), 0, Path.GetFileName(file));
 
     private static int Draw(string picture, List<string> files)
     {
@@ -97,7 +101,7 @@ internal static class Commands
         {
             if (file.EndsWith(".json", StringComparison.Ordinal))
                 boards.Add((Path.GetFileNameWithoutExtension(file), Checker.ReadFile(file)));
-            else if (LevelReader.ReadFile(file) is var level && files.Count == 1)
+            else if (ReadText(file) is var level && files.Count == 1)
                 boards.AddRange(level.Boards.Select(board => (board.Seed, board)));
             else
                 boards.AddRange(level.Parts.Select(part => (part[0].Seed, part[0])));

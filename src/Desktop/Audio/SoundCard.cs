@@ -77,6 +77,18 @@ public sealed class SoundCard : IAudioOutput
 
         public void Stop() => _instance.Dispose();
 
+        private void TryResume()
+        {
+            try
+            {
+                _instance.Resume();
+            }
+            catch (InstancePlayLimitException)
+            {
+                // the next frame tries again
+            }
+        }
+
         /// <summary>Returns whether there is more to come.</summary>
         public virtual bool Update(bool isPaused)
         {
@@ -85,7 +97,7 @@ public sealed class SoundCard : IAudioOutput
             if (isPaused && _instance.State == SoundState.Playing)
                 _instance.Pause();
             else if (!isPaused && _instance.State == SoundState.Paused)
-                _instance.Resume();
+                TryResume();
             return true;
         }
     }

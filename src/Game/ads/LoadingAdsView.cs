@@ -10,6 +10,7 @@ public sealed class LoadingAdsView : Component
 {
     private const float FadeSeconds = 0.15f;
 
+    private Subscriptions _signals;
     private Tween? _fade;
 
     public required SpriteRenderer Darkness { get; init; }
@@ -26,15 +27,11 @@ public sealed class LoadingAdsView : Component
 
     protected override void OnCreated()
     {
-        SignalBus.Get<LoadingInterSignal>().Subscribe(Darken);
-        SignalBus.Get<ClosedInterSignal>().Subscribe(Lighten);
+        _signals.To(SignalBus.Get<LoadingInterSignal>(), Darken);
+        _signals.To(SignalBus.Get<ClosedInterSignal>(), Lighten);
     }
 
-    protected override void OnDestroyed()
-    {
-        SignalBus.Get<LoadingInterSignal>().Unsubscribe(Darken);
-        SignalBus.Get<ClosedInterSignal>().Unsubscribe(Lighten);
-    }
+    protected override void OnDestroyed() => _signals.End();
 
     private void Darken()
     {

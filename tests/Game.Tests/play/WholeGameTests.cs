@@ -26,8 +26,10 @@ public sealed class WholeGameTests : GameRun
     {
         Start(FirstRepeated);
         WinLevels(FirstRepeated, Levels);
+        Weigh(); // its few cars come on top of the next board's, and the pool grows once
+        WinLevels(Levels + 1, Levels + 50);
         var before = Weigh();
-        WinLevels(Levels + 1, Levels + 100);
+        WinLevels(Levels + 51, Levels + 150);
         var after = Weigh();
 
         Assert.Equal(before with { Memory = 0 }, after with { Memory = 0 });

@@ -22,8 +22,20 @@ public static class Checker
 
     public static Board ReadFile(string file) => FileBoard.From(LevelModelUtils.Read(File.ReadAllText(file)), Path.GetFileNameWithoutExtension(file));
 
-    public static IEnumerable<string> Check(Level level) =>
-        level.Boards.SelectMany(board => Check(board).Select(complaint => $"board {board.Seed}: {complaint}"));
+    public static IEnumerable<string> Check(Level level)
+    {
+        var complaints = level.Boards.SelectMany(board => Check(board).Select(complaint => $"board {board.Seed}: {complaint}")).ToList();
+        return complaints.Count > 0 ? complaints : level.Parts.SelectMany(Retries);
+    }
+
+    /// <summary>Whoever fails gets an easier board. The allowance is for the chance in so few games.</summary>
+    private static IEnumerable<string> Retries(List<Board> tries)
+    {
+        double[] lost = [.. tries.Select(board => Rules.CanPlay(board) ? Losses.Of(new(board), 100, 1).Crowd : 0)];
+        for (int i = 1; i < lost.Length; i++)
+            if (lost[i] > lost[i - 1] + 0.08)
+                yield return $"board {tries[i].Seed}: it is harder than {tries[i - 1].Seed}, which the player just failed";
+    }
 
     public static IEnumerable<string> Check(Board board)
     {

@@ -1,4 +1,5 @@
 using System.Globalization;
+using LevelFormat;
 
 namespace LevelMaker.Make;
 
@@ -8,11 +9,6 @@ public readonly record struct Blockers(
 {
     /// <summary>How many cars wait behind each curtain.</summary>
     public const int CarsBehindCurtain = 3;
-
-    /// <summary>How many cars one layer of an elevator brings.</summary>
-    public const int CarsInLayer = 6;
-
-    public int HiddenCars => Tunnels * TunnelCars + Crossroads * CrossroadCars + ElevatorLayers * CarsInLayer + Curtains * CarsBehindCurtain;
 
     /// <summary>Reads for example "4 boxes + 2 tunnels of 4". Kinds that are not allowed are left out.</summary>
     public static Blockers Parse(string text, IReadOnlySet<string> allowed)
@@ -36,6 +32,16 @@ public readonly record struct Blockers(
 
         return blockers;
     }
+
+    /// <summary>The kinds that stand on a board.</summary>
+    public static IEnumerable<string> On(Board board) => board.Items.Select(item => item switch
+    {
+        Box => "box",
+        Tunnel { Curtain: null } => "tunnel",
+        Tunnel => "curtain",
+        Crossroad => "crossroad",
+        _ => "",
+    }).Append(board.Elevators.Count > 0 ? "elevator" : "").Where(kind => kind.Length > 0).Distinct();
 
     public static readonly string[] Kinds = ["box", "tunnel", "crossroad", "elevator", "curtain"];
 }

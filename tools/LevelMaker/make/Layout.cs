@@ -3,10 +3,24 @@ using LevelFormat;
 namespace LevelMaker.Make;
 
 /// <summary>A board without colours: each car's colour is the number of its spot instead.</summary>
-/// <param name="Spots">All cars that will ever be on the board, mirrored ones together.</param>
-public sealed record Layout(Board Template, IReadOnlyList<Spot> Spots)
+/// <param name="Spots">All cars that will ever be on the board, twins together.</param>
+internal sealed record Layout(Board Template, IReadOnlyList<Spot> Spots)
 {
-    public int Cars => Spots.Sum(spot => spot.Cars);
+    private readonly (int Cell, int Spot)[] _seen =
+        [.. Template.Items.Select((item, cell) => (Cell: cell, Spot: item is Car car ? car.Colour : -1)).Where(entry => entry.Spot >= 0)];
+
+    private readonly sbyte[] _blank =
+        [.. Template.Items.Select(item => item switch { Box => Look.Box, null or Car => Look.Nothing, _ => Look.Hedge })];
+
+    /// <summary>How much of it would stand in visible lines with these colours.</summary>
+    public double Lines(ReadOnlySpan<int> colours)
+    {
+        Span<sbyte> picture = stackalloc sbyte[64];
+        _blank.CopyTo(picture);
+        foreach (var (cell, spot) in _seen)
+            picture[cell] = (sbyte)colours[spot];
+        return Look.Lines(picture[.._blank.Length], Template.Width);
+    }
 
     /// <summary>The board with a colour for each spot.</summary>
     public Board Paint(int[] colours, string seed = "")
@@ -28,6 +42,7 @@ public sealed record Layout(Board Template, IReadOnlyList<Spot> Spots)
     };
 }
 
-/// <summary>A car and its mirror image, or one car in the middle column.</summary>
-/// <param name="X">Columns from the middle.</param>
-public readonly record struct Spot(int X, double Y, int Cars);
+/// <summary>Cars that always have one colour: a car, or two that mirror each other.</summary>
+/// <param name="Line">The line of the pattern that it belongs to.</param>
+/// <param name="Hidden">Nobody sees its colour at first, so it may be any.</param>
+internal readonly record struct Spot(int Line, int Cars, bool Hidden);

@@ -1,62 +1,80 @@
 using System.Globalization;
 using LevelFormat;
+using LevelMaker.Play;
 
 namespace LevelMaker.Make;
 
 /// <summary>Makes all boards of one level as the curve wishes it.</summary>
-internal static class LevelPlan
+internal sealed class LevelPlan(Wish wish, IReadOnlySet<string> allowed, ulong chance)
 {
     /// <summary>Levels that differ only in these are made from different chances.</summary>
     private const ulong LevelStep = 0xA0761D6478BD642F;
     private const ulong BoardStep = 0xE7037ED1A0B428DB;
 
-    /// <summary>Players who lose get an easier board each time.</summary>
-    private static readonly double[] Retries = [1, 0.75, 0.5];
+    /// <summary>First tries are seen by everybody, so they are chosen from several.</summary>
+    private const int Choice = 5;
 
-    public static Level Make(Wish wish, IReadOnlySet<string> allowed, ulong chance)
+    /// <summary>Players who lose get an easier board each time, and from the third retry on one that hardly anybody loses.</summary>
+    private const int Tries = 3;
+    private const int Reliefs = 2;
+    private const double Relief = 0.7;
+
+    private readonly string _number = wish.Level.ToString("000", CultureInfo.InvariantCulture);
+    private int _retries;
+
+    /// <summary>The share of players who don't get past the first tries so far.</summary>
+    private Losses _lost;
+    private ulong _chance = chance + (ulong)wish.Level * LevelStep;
+
+    public Level Make()
     {
         var level = new Level
         {
             Number = wish.Level,
             Difficulty = wish.Difficulty,
-            Seconds = (int)Math.Ceiling(wish.Seconds * 4.0 / wish.Cars.Length / 30) * 30,
-            Solved = 1 - (float)wish.Loss,
-            ReliefAfter = Retries.Length,
+            Seconds = wish.Seconds,
+            Solved = 1 - (float)Math.Round(wish.Losses.Crowd, 2),
+            ReliefAfter = Tries,
         };
-        string number = wish.Level.ToString("000", CultureInfo.InvariantCulture);
-        chance += (ulong)wish.Level * LevelStep;
+        Losses last = default;
         for (int part = 0; part < wish.Cars.Length; part++)
-        {
-            // Blockers belong to the last part, as most of the risk does.
-            var blockers = part == wish.Cars.Length - 1 ? Blockers.Parse(wish.Blockers, allowed) : default;
-            level.Parts.Add([.. Retries.Select((share, retry) =>
-            {
-                var goal = new Goal(PartLoss(wish.Loss, part, wish.Cars.Length) * share, wish.Careless, wish.Colours, wish.Cars[part], blockers);
-                return Board($"{number}-{part + 1}{(char)('a' + retry)}", goal, wish, retry, chance += BoardStep);
-            })]);
-        }
-
-        for (int i = 0; i < 2; i++)
-        {
-            var goal = new Goal(Math.Min(0.06, wish.Loss / 4), 1, Math.Max(4, wish.Colours - 2), Math.Max(24, wish.Cars[0] - 6), default);
-            level.Relief.Add(Board($"{number}-r{(char)('a' + i)}", goal, wish, Retries.Length + i, chance += BoardStep));
-        }
-
+            level.Parts.Add(Part(part, out last));
+        last = new(Math.Min(0.12, last.Careless), Math.Min(0.01, last.Decent), 0);
+        // Nobody fails a level that can't be lost, so it needs no other boards.
+        for (int i = 0; i < Reliefs && wish.Losses.Careless > 0; i++)
+            level.Relief.Add(Easier($"r{(char)('a' + i)}", last, 30, default, out last));
         return level;
     }
 
-    private static Board Board(string seed, Goal goal, Wish wish, int turn, ulong chance) =>
-        // Every other rest is a picture; the rests between them are patterns. The smallest pictures were the first levels.
-        wish.IsGentle && wish.Level % 10 == 6 && goal.Blockers == default
-            ? Pictures.Next(seed, goal, wish.Level / 10 + 4 + 7 * turn, chance)
-            : BoardMaker.Make(seed, goal, chance);
-
-    /// <summary>The last part carries three quarters of the risk, the others share the rest.</summary>
-    private static double PartLoss(double loss, int part, int parts)
+    /// <summary>The first try, then retries that are easier each time.</summary>
+    private List<Board> Part(int part, out Losses losses)
     {
-        if (parts == 1)
-            return loss;
-        double early = loss / 4 / (parts - 1);
-        return part < parts - 1 ? early : 1 - (1 - loss) / Math.Pow(1 - early, parts - 1);
+        // Blockers belong to the last part.
+        var blockers = part == wish.Cars.Length - 1 ? Blockers.Parse(wish.Blockers, allowed) : default;
+        string seed = $"{_number}-{part + 1}";
+        var boards = new List<Board>();
+        if (part < wish.Drawn.Length && Gallery.Copy(wish.Drawn[part], seed + 'a', allowed) is { } drawn)
+        {
+            boards.Add(drawn);
+            losses = Losses.Of(new(drawn), 1600, _chance);
+        }
+        else
+        {
+            // The last board carries most of the risk: all that the others leave of it.
+            var risk = part == wish.Cars.Length - 1 ? wish.Losses.After(_lost) : wish.Losses.Times(0.25 / (wish.Cars.Length - 1));
+            boards.Add(BoardMaker.Make(seed + 'a', wish.Level + 4 * part, new(risk, wish.Colours, wish.Cars[part], blockers), Choice, _chance += BoardStep, out losses));
+        }
+
+        _lost = _lost.Before(losses);
+        while (boards.Count < Tries && losses.Careless > 0)
+            boards.Add(Easier($"{part + 1}{(char)('a' + boards.Count)}", losses, wish.Cars[part], blockers, out losses));
+        return boards;
+    }
+
+    private Board Easier(string seed, Losses before, int cars, Blockers blockers, out Losses losses)
+    {
+        var goal = before.Times(Relief);
+        int colours = goal.Careless switch { < 0.03 => 3, < 0.2 => 4, < 0.4 => 5, < 0.6 => 6, < 0.75 => 7, _ => 8 };
+        return BoardMaker.Make($"{_number}-{seed}", wish.Level + ++_retries, new(goal, colours, cars, blockers, before), 1, _chance += BoardStep, out losses);
     }
 }

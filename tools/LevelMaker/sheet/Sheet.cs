@@ -67,6 +67,11 @@ public static class Sheet
             }
         }
 
+        for (int i = 0; i < board.Items.Length; i++)
+            if (board.Items[i] is Tunnel { Curtain: { } curtain } tunnel)
+                foreach (var place in Board.Covered(new(i % board.Width, i / board.Width), tunnel))
+                    for (int stripe = 0; stripe < 3; stripe++)
+                        Fill(canvas, CarColours[curtain.Key - 1], place.X * Cell + 1 + stripe * 5, (board.Height - 1 - place.Y) * Cell, 3, Cell - 5, 0);
         foreach (var elevator in board.Elevators)
             Outline(canvas, board, elevator);
     }

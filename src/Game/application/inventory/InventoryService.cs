@@ -10,23 +10,20 @@ namespace Modules.Contexts.Application.Inventory;
 /// <summary>Everything the player owns. Every feature reads and changes amounts only through this service.</summary>
 public sealed partial class InventoryService(
     ISaveLoad<InventoryModel> saveLoad, RemoteConfigs remoteConfigs, NotificationService notifications, IClock clock)
-    : IDataInitializable, ILateUpdate, ISyncable, IRestartableService, IInitializeForNewDownload, IDeletable
+    : SavedService<InventoryModel>(saveLoad, "InventoryModel"), IDataInitializable, IRestartableService, IInitializeForNewDownload
 {
     private static readonly CurrencyType[] AllTypes = Enum.GetValues<CurrencyType>();
 
-    private readonly SavedModel<InventoryModel> _saved = new(saveLoad);
     private GameEconomyModel _economy = new();
     private LifeClock _lives;
 
-    private InventoryModel Model => _saved.Value;
-
     private DateTime Now => clock.UtcNow;
 
-    public void Initialize()
+    public override void Initialize()
     {
         _economy = remoteConfigs.FirebaseRemoteConfigs.GameEconomyModel;
         _lives = new LifeClock(_economy.MaxLifeAmount, TimeSpan.FromMinutes(Math.Max(1, _economy.RefillDurationAsMinutes)));
-        _saved.Load();
+        base.Initialize();
     }
 
     /// <summary>Rewards that were granted but never shown, because the game ended first, are added now.</summary>
@@ -34,7 +31,7 @@ public sealed partial class InventoryService(
     {
         if (Model.LifeFillDate <= Now)
             Model.LifeFillDate = Now;
-        _saved.Mark();
+        Mark();
         ApplyAllPending();
     }
 
@@ -76,20 +73,20 @@ public sealed partial class InventoryService(
             notifications.CancelLifeNotification();
         var end = LaterThanNow(GetVisibleLimitlessCurrencyEndDateByType(type)) + span;
         Model.LimitlessCurrencyEndDateByType[(int)type] = end;
-        _saved.Mark();
+        Mark();
         SignalBus.Get<VisibleCurrencyDateIsChangedSignal>().Invoke(type, end);
     }
 
     public void Pending(CurrencyType type, int amount)
     {
         Model.PendingCurrencyAmountByType[(int)type] = GetPendingCurrencyAmountByType(type) + amount;
-        _saved.Mark();
+        Mark();
     }
 
     public void PendingLimitless(CurrencyType type, TimeSpan span)
     {
         Model.PendingLimitlessCurrencyByType[(int)type] = GetPendingLimitlessCurrencyByType(type) + span;
-        _saved.Mark();
+        Mark();
     }
 
     public void ApplyPending(CurrencyType type, int amount)
@@ -127,13 +124,13 @@ public sealed partial class InventoryService(
     public void MarkFreePlayOnAsUsed()
     {
         Model.UsedPlayOnForFree = true;
-        _saved.Mark();
+        Mark();
     }
 
     public void SetForDebugger(CurrencyType type, int amount)
     {
         Model.CurrencyAmountByType[(int)type] = amount;
-        _saved.Mark();
+        Mark();
         SignalBus.Get<CurrencyAmountIsChangedSignal>().Invoke(type, amount);
     }
 
@@ -143,25 +140,11 @@ public sealed partial class InventoryService(
         Model.PendingLimitlessCurrencyByType[(int)type] = TimeSpan.Zero;
     }
 
-    public void LateFrameUpdate() => _saved.SaveIfMarked();
-
-    public string GetSyncName() => "InventoryModel";
-
-    public string SerializeModelForSync() => _saved.ToText();
-
-    public void OverwriteModelFromSync(string data) => _saved.ReplaceFromText(data);
-
-    public bool IsDataChangedSinceLastSave() => _saved.IsChangedSinceLastSync;
-
-    public void DataSynced() => _saved.Synced();
-
-    public void DeleteData() => _saved.Replace(new InventoryModel());
-
     private void ChangeLives(DateTime fillDate)
     {
         Model.LifeFillDate = fillDate;
         UpdateLifeFilledNotification();
-        _saved.Mark();
+        Mark();
         SignalBus.Get<VisibleCurrencyAmountIsChangedSignal>()
             .Invoke(CurrencyType.Life, GetVisibleCurrencyAmountByType(CurrencyType.Life));
     }
@@ -170,7 +153,7 @@ public sealed partial class InventoryService(
     {
         int amount = StoredAmount(type) + difference;
         Model.CurrencyAmountByType[(int)type] = amount;
-        _saved.Mark();
+        Mark();
         SignalBus.Get<VisibleCurrencyAmountIsChangedSignal>().Invoke(type, amount);
     }
 

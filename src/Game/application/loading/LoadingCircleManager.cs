@@ -7,6 +7,7 @@ namespace Modules.Contexts.Application.Loading;
 /// <summary>Turns over every screen while something is under way.</summary>
 public sealed class LoadingCircleManager : Component
 {
+    private Subscriptions _signals;
     private GameObject? _circle;
 
     public void StartAnimation()
@@ -24,14 +25,13 @@ public sealed class LoadingCircleManager : Component
 
     protected override void OnCreated()
     {
-        SignalBus.Get<StartLoadingAnimationSignal>().Subscribe(StartAnimation);
-        SignalBus.Get<StopLoadingAnimationSignal>().Subscribe(StopAnimation);
+        _signals.To(SignalBus.Get<StartLoadingAnimationSignal>(), StartAnimation);
+        _signals.To(SignalBus.Get<StopLoadingAnimationSignal>(), StopAnimation);
     }
 
     protected override void OnDestroyed()
     {
-        SignalBus.Get<StartLoadingAnimationSignal>().Unsubscribe(StartAnimation);
-        SignalBus.Get<StopLoadingAnimationSignal>().Unsubscribe(StopAnimation);
+        _signals.End();
         StopAnimation();
     }
 }

@@ -5,20 +5,15 @@ using Modules.Infrastructure;
 namespace Modules.Contexts.Application.Player;
 
 /// <summary>The player's progress and identity.</summary>
-public sealed class PlayerService(ISaveLoad<PlayerModel> saveLoad, Settings settings) : IPlayerService, ILateUpdate, ISyncable, IDeletable
+public sealed class PlayerService(ISaveLoad<PlayerModel> saveLoad, Settings settings)
+    : SavedService<PlayerModel>(saveLoad, "PlayerModel"), IPlayerService
 {
     private const string ShouldUseLibraryHttpKey = "ShouldUseLibraryHttp";
-
-    private readonly SavedModel<PlayerModel> _saved = new(saveLoad);
-
-    private PlayerModel Model => _saved.Value;
-
-    public void Initialize() => _saved.Load();
 
     public void InitializeData()
     {
         Model.SessionCount++;
-        _saved.Mark();
+        Mark();
     }
 
     public int PeekNextLevel() => Model.Level + 1;
@@ -28,20 +23,20 @@ public sealed class PlayerService(ISaveLoad<PlayerModel> saveLoad, Settings sett
     public void SetLevel(int level)
     {
         Model.Level = Math.Max(1, level);
-        _saved.Mark();
+        Mark();
     }
 
     public void IncreaseLevel()
     {
         Model.RetryCount = 0;
         Model.Level++;
-        _saved.Mark();
+        Mark();
     }
 
     public void IncreaseRetryCount()
     {
         Model.RetryCount++;
-        _saved.Mark();
+        Mark();
     }
 
     public int GetRetryCount() => Model.RetryCount;
@@ -51,7 +46,7 @@ public sealed class PlayerService(ISaveLoad<PlayerModel> saveLoad, Settings sett
     public void SetNewUserId()
     {
         Model.UserId = Guid.NewGuid().ToString();
-        _saved.Mark();
+        Mark();
     }
 
     public string GetFacebookId() => Model.FacebookId;
@@ -61,7 +56,7 @@ public sealed class PlayerService(ISaveLoad<PlayerModel> saveLoad, Settings sett
     public void SetProfileInfo(ProfileInfo profileInfo)
     {
         Model.ProfileInfo = profileInfo;
-        _saved.Mark();
+        Mark();
     }
 
     public bool IsSignedInToFacebook() => !string.IsNullOrEmpty(Model.FacebookId);
@@ -69,7 +64,7 @@ public sealed class PlayerService(ISaveLoad<PlayerModel> saveLoad, Settings sett
     public void SetFacebookId(string facebookId)
     {
         Model.FacebookId = facebookId;
-        _saved.Mark();
+        Mark();
     }
 
     public bool TryIncreaseFirstTryLevelWinCount()
@@ -77,7 +72,7 @@ public sealed class PlayerService(ISaveLoad<PlayerModel> saveLoad, Settings sett
         if (Model.RetryCount != 1)
             return false;
         Model.FirstTryLevelWinCount++;
-        _saved.Mark();
+        Mark();
         return true;
     }
 
@@ -88,13 +83,13 @@ public sealed class PlayerService(ISaveLoad<PlayerModel> saveLoad, Settings sett
     public void SetSessionCount(int count)
     {
         Model.SessionCount = count;
-        _saved.Mark();
+        Mark();
     }
 
     public void SaveLastSelectedSeedIds(List<string> lastSelectedSeedIds)
     {
         Model.LastSelectedSeedIds = lastSelectedSeedIds;
-        _saved.Mark();
+        Mark();
     }
 
     public List<string> GetLastSelectedSeedIds() => Model.LastSelectedSeedIds;
@@ -102,7 +97,7 @@ public sealed class PlayerService(ISaveLoad<PlayerModel> saveLoad, Settings sett
     public void SetIsLevelInProgress(bool isLevelInProgress)
     {
         Model.IsLevelInProgress = isLevelInProgress;
-        _saved.Mark();
+        Mark();
     }
 
     public bool GetIsLevelInProgress() => Model.IsLevelInProgress;
@@ -110,7 +105,7 @@ public sealed class PlayerService(ISaveLoad<PlayerModel> saveLoad, Settings sett
     public void SetTrafficMechanicUserType(TrafficMechanicUserType type)
     {
         Model.TrafficMechanicUserType = type;
-        _saved.SaveNow();
+        SaveNow();
     }
 
     public TrafficMechanicUserType GetTrafficMechanicUserType() => Model.TrafficMechanicUserType;
@@ -120,7 +115,7 @@ public sealed class PlayerService(ISaveLoad<PlayerModel> saveLoad, Settings sett
         if (cpmAsDollar <= 0 || Model.FirstCpmAsDollar > 0)
             return;
         Model.FirstCpmAsDollar = cpmAsDollar * 1000;
-        _saved.Mark();
+        Mark();
     }
 
     public double GetFirstCpmAsDollar() => Model.FirstCpmAsDollar;
@@ -132,7 +127,7 @@ public sealed class PlayerService(ISaveLoad<PlayerModel> saveLoad, Settings sett
         if (cpmAsDollar <= 0)
             return;
         Model.LastCpmAsDollar = cpmAsDollar * 1000;
-        _saved.Mark();
+        Mark();
     }
 
     public AdjustAttributionModel? GetAttributionModel() => Model.AdjustAttributionModel;
@@ -140,7 +135,7 @@ public sealed class PlayerService(ISaveLoad<PlayerModel> saveLoad, Settings sett
     public void SetAttributionModel(AdjustAttributionModel? model)
     {
         Model.AdjustAttributionModel = model;
-        _saved.Mark();
+        Mark();
     }
 
     public bool HasAttributionModel() => Model.AdjustAttributionModel is not null;
@@ -157,18 +152,4 @@ public sealed class PlayerService(ISaveLoad<PlayerModel> saveLoad, Settings sett
         settings.SetInt(ShouldUseLibraryHttpKey, value ? 1 : 0);
         settings.Flush();
     }
-
-    public void LateFrameUpdate() => _saved.SaveIfMarked();
-
-    public string GetSyncName() => "PlayerModel";
-
-    public string SerializeModelForSync() => _saved.ToText();
-
-    public void OverwriteModelFromSync(string data) => _saved.ReplaceFromText(data);
-
-    public bool IsDataChangedSinceLastSave() => _saved.IsChangedSinceLastSync;
-
-    public void DataSynced() => _saved.Synced();
-
-    public void DeleteData() => _saved.Replace(new PlayerModel());
 }

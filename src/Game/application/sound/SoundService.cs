@@ -20,6 +20,7 @@ public sealed class SoundService : Component, IService
 {
     private const int PoolSize = 6;
 
+    private Subscriptions _signals;
     private readonly SoundSaveLoad _soundSaveLoad = new("SoundModel");
     private readonly AudioSource[] _sfxAudioSources = NewSources();
     private readonly AudioSource[] _loopingAudioSources = NewSources();
@@ -37,31 +38,19 @@ public sealed class SoundService : Component, IService
     public void Initialize()
     {
         _soundModel = _soundSaveLoad.Load();
-        SignalBus.Get<SoundEffectPreferenceChangedSignal>().Subscribe(OnSoundEffectPreferenceChanged);
-        SignalBus.Get<MusicPreferenceChangedSignal>().Subscribe(OnMusicPreferenceChanged);
-        SignalBus.Get<PlayMusic>().Subscribe(PlayMusic);
-        SignalBus.Get<PlaySoundEffect>().Subscribe(PlaySoundEffect);
-        SignalBus.Get<StopMusic>().Subscribe(_musicSource.Stop);
-        SignalBus.Get<StopAllSounds>().Subscribe(StopAllSounds);
-        SignalBus.Get<PlayLoopingSoundEffect>().Subscribe(PlayLoopingSoundEffect);
-        SignalBus.Get<StopLoopingSoundEffect>().Subscribe(StopLoopingSoundEffect);
-        SignalBus.Get<PlayOneShotSoundEffect>().Subscribe(PlayOneShot);
-        SignalBus.Get<ContextChangedSignal>().Subscribe(ResetSounds);
+        _signals.To(SignalBus.Get<SoundEffectPreferenceChangedSignal>(), OnSoundEffectPreferenceChanged);
+        _signals.To(SignalBus.Get<MusicPreferenceChangedSignal>(), OnMusicPreferenceChanged);
+        _signals.To(SignalBus.Get<PlayMusic>(), PlayMusic);
+        _signals.To(SignalBus.Get<PlaySoundEffect>(), PlaySoundEffect);
+        _signals.To(SignalBus.Get<StopMusic>(), _musicSource.Stop);
+        _signals.To(SignalBus.Get<StopAllSounds>(), StopAllSounds);
+        _signals.To(SignalBus.Get<PlayLoopingSoundEffect>(), PlayLoopingSoundEffect);
+        _signals.To(SignalBus.Get<StopLoopingSoundEffect>(), StopLoopingSoundEffect);
+        _signals.To(SignalBus.Get<PlayOneShotSoundEffect>(), PlayOneShot);
+        _signals.To(SignalBus.Get<ContextChangedSignal>(), ResetSounds);
     }
 
-    public void Dispose()
-    {
-        SignalBus.Get<SoundEffectPreferenceChangedSignal>().Unsubscribe(OnSoundEffectPreferenceChanged);
-        SignalBus.Get<MusicPreferenceChangedSignal>().Unsubscribe(OnMusicPreferenceChanged);
-        SignalBus.Get<PlayMusic>().Unsubscribe(PlayMusic);
-        SignalBus.Get<PlaySoundEffect>().Unsubscribe(PlaySoundEffect);
-        SignalBus.Get<StopMusic>().Unsubscribe(_musicSource.Stop);
-        SignalBus.Get<StopAllSounds>().Unsubscribe(StopAllSounds);
-        SignalBus.Get<PlayLoopingSoundEffect>().Unsubscribe(PlayLoopingSoundEffect);
-        SignalBus.Get<StopLoopingSoundEffect>().Unsubscribe(StopLoopingSoundEffect);
-        SignalBus.Get<PlayOneShotSoundEffect>().Unsubscribe(PlayOneShot);
-        SignalBus.Get<ContextChangedSignal>().Unsubscribe(ResetSounds);
-    }
+    public void Dispose() => _signals.End();
 
     /// <summary>A track that plays goes on; whoever needs another one stops it first.</summary>
     private void PlayMusic(SoundType type)

@@ -87,8 +87,9 @@ public sealed class GamePlayContextInstaller : MonoInstaller
             ActionHistory = history,
             Strategies = strategies,
             Particles = ParticleService,
+            CheckLevelWinOrLose = CheckLevelWinOrLose,
         };
-        traffic.CheckLevelWinOrLose = () => board.CheckLevelWinOrLose();
+        traffic.CheckLevelWinOrLose = CheckLevelWinOrLose;
         StackView.IsLastSlotWarningOn = root.IsLastSlotWarningOn;
         var match = new MatchAnimationConfig { TimeScale = configs.FeelingABTestConfig.MatchAnimationTimeScale };
         board.StackController = new StackController(StackView, match, board);
@@ -124,5 +125,7 @@ public sealed class GamePlayContextInstaller : MonoInstaller
             IsTimerEnabled = root.IsTimerEnabled,
             LevelEndAnimationConfig = levelEnd,
         });
+
+        void CheckLevelWinOrLose() => Container.GetInstance<ILevelManager>()!.CurrentLevel.LevelWinLoseHandler.CheckLevelWinOrLose();
     }
 }

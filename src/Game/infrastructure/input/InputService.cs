@@ -17,6 +17,7 @@ public sealed partial class InputService(
 {
     private const string NoInternetPopUp = "NoInternetConnectionPopUp";
 
+    private Subscriptions _signals;
     private Func<bool>? _isNoInternetPopupEnable;
 
     public UIRaycaster UIRaycaster { get; } = uiRaycaster;
@@ -33,28 +34,21 @@ public sealed partial class InputService(
 
     public void Initialize()
     {
-        SignalBus.Get<EnableInputSignal>().Subscribe(ActivateAfterDisableInteraction);
-        SignalBus.Get<DisableInputSignal>().Subscribe(Deactivate);
-        SignalBus.Get<EnableInputSystemSignal>().Subscribe(EnableInputSystem);
-        SignalBus.Get<DisableInputSystemSignal>().Subscribe(DisableInputSystem);
-        SignalBus.Get<RefreshInputsSignal>().Subscribe(Refresh);
-        SignalBus.Get<EnableInputSignalForOnlyPlayButton>().Subscribe(ActivateOnlyForPlayButtonAfterDisableInteraction);
-        SignalBus.Get<EnableInputSignalForOnlyDailyMissionAnimationButton>().Subscribe(ActivateOnlyForDailyMissionAnimationButtonAfterDisableInteraction);
-        SignalBus.Get<EnableInputSignalForOnlyType>().Subscribe(ActivateOnlyForSelectedBoosterButtonAfterDisableInteraction);
+        _signals.To(SignalBus.Get<EnableInputSignal>(), ActivateAfterDisableInteraction);
+        _signals.To(SignalBus.Get<DisableInputSignal>(), Deactivate);
+        _signals.To(SignalBus.Get<EnableInputSystemSignal>(), EnableInputSystem);
+        _signals.To(SignalBus.Get<DisableInputSystemSignal>(), DisableInputSystem);
+        _signals.To(SignalBus.Get<RefreshInputsSignal>(), Refresh);
+        _signals.To(SignalBus.Get<EnableInputSignalForOnlyPlayButton>(), ActivateOnlyForPlayButtonAfterDisableInteraction);
+        _signals.To(SignalBus.Get<EnableInputSignalForOnlyDailyMissionAnimationButton>(), ActivateOnlyForDailyMissionAnimationButtonAfterDisableInteraction);
+        _signals.To(SignalBus.Get<EnableInputSignalForOnlyType>(), ActivateOnlyForSelectedBoosterButtonAfterDisableInteraction);
     }
 
     public void Dispose()
     {
         UIRaycaster.Dispose();
         IsActive = false;
-        SignalBus.Get<EnableInputSignal>().Unsubscribe(ActivateAfterDisableInteraction);
-        SignalBus.Get<DisableInputSignal>().Unsubscribe(Deactivate);
-        SignalBus.Get<EnableInputSystemSignal>().Unsubscribe(EnableInputSystem);
-        SignalBus.Get<DisableInputSystemSignal>().Unsubscribe(DisableInputSystem);
-        SignalBus.Get<RefreshInputsSignal>().Unsubscribe(Refresh);
-        SignalBus.Get<EnableInputSignalForOnlyPlayButton>().Unsubscribe(ActivateOnlyForPlayButtonAfterDisableInteraction);
-        SignalBus.Get<EnableInputSignalForOnlyDailyMissionAnimationButton>().Unsubscribe(ActivateOnlyForDailyMissionAnimationButtonAfterDisableInteraction);
-        SignalBus.Get<EnableInputSignalForOnlyType>().Unsubscribe(ActivateOnlyForSelectedBoosterButtonAfterDisableInteraction);
+        _signals.End();
     }
 
     /// <summary>Known only after start-up: whether a touch without a connection asks for one first.</summary>

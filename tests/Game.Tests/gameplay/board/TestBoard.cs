@@ -17,7 +17,7 @@ namespace Game.Tests.Gameplay.Board;
 /// </summary>
 public sealed class TestBoard
 {
-    public const string Colors = "RBYGPOKDTL";
+    public const string Colors = LevelFormat.Colours.Letters;
 
     private readonly Func<BasicCarBoardItemView, ICarMotion> _createMotion;
 

@@ -26,6 +26,7 @@ public abstract class PaintedWallRenderer(GameObject parent, ScreenEdgeDetector 
     private GameObject? _ground;
     private float _xOffset;
     private Vector2 _patternStart;
+    private Vector3 _origin;
 
     protected CellGrid CellGrid { get; private set; } = null!;
 
@@ -39,6 +40,7 @@ public abstract class PaintedWallRenderer(GameObject parent, ScreenEdgeDetector 
     {
         var place = CellGrid.Cells[0, 0].WorldPosition;
         _patternStart = new Vector2(place.X, place.Y) + (parent.GetBelow<BoardPattern>()?.Shift ?? Vector2.Zero);
+        _origin = place - new Vector3(_xOffset, 0, 0);
         _ground = new GameObject("Walls").With(new BoardPattern(_patternStart)).With(new WindowGround(screenEdges, Paint));
         _ground.Transform.Position = place;
         parent.Add(_ground);
@@ -61,7 +63,7 @@ public abstract class PaintedWallRenderer(GameObject parent, ScreenEdgeDetector 
     private GameObject Paint(GroundArea area)
     {
         // Measured from the board's first cell where it will rest.
-        var origin = CellGrid.Cells[0, 0].WorldPosition - new Vector3(_xOffset, 0, 0);
+        var origin = _origin;
         float bottom = MathF.Min(-0.5f, RoadTop - origin.Y); // a low board has a square between it and the road
         Vector2 min = new(area.Min.X - origin.X - Overlap, bottom), max = new(area.Max.X - origin.X + Overlap, area.Max.Y - origin.Y);
         var outline = new BoardOutline((int)min.X - Beyond, (int)min.Y - 1, (int)max.X + Beyond, CellGrid.Height, IsOpen);

@@ -13,6 +13,7 @@ public sealed class BasicLevel(LevelServices services) : ILevel
 {
     private const int UsualSeconds = 300;
 
+    private Subscriptions _signals;
     private LevelStatusFollower _levelStatusFollower = null!;
     private int _splitIndex;
 
@@ -166,14 +167,13 @@ public sealed class BasicLevel(LevelServices services) : ILevel
         services.SuperUndoLogicHandler.Initialize();
         SignalBus.Get<EnableInputSignal>().Invoke();
         StopListening();
-        SignalBus.Get<OnBoardIndexClickedSignal>().Subscribe(OnBoardClicked);
-        SignalBus.Get<OnUndoUsed>().Subscribe(OnUndoUsed);
+        _signals.To(SignalBus.Get<OnBoardIndexClickedSignal>(), OnBoardClicked);
+        _signals.To(SignalBus.Get<OnUndoUsed>(), OnUndoUsed);
 
         var board = model.LevelModels[_splitIndex];
         CellGrid.ResetCellGrid(board.GridWidth, board.GridHeight);
         CellGrid.Initialize();
         services.LevelTrafficController.Grid = CellGrid;
-        services.BoardServices.CheckLevelWinOrLose = LevelWinLoseHandler.CheckLevelWinOrLose;
         WallRenderABTestHandler.Initialize(CellGrid);
         SpawnerSystem.Initialize(board.GridWidth, board.GridHeight);
         SpawnerSystem.FillCells(board.CellGridModel);
@@ -190,9 +190,5 @@ public sealed class BasicLevel(LevelServices services) : ILevel
         ContextsContainer.Get<BlastMechanicLevelTrafficController>().StartLevel(CellGrid);
     }
 
-    private void StopListening()
-    {
-        SignalBus.Get<OnBoardIndexClickedSignal>().Unsubscribe(OnBoardClicked);
-        SignalBus.Get<OnUndoUsed>().Unsubscribe(OnUndoUsed);
-    }
+    private void StopListening() => _signals.End();
 }

@@ -11,6 +11,7 @@ public sealed class BoosterManager : IDisposable
 {
     private const int SuperUndoCars = 3;
 
+    private Subscriptions _signals;
     private readonly LevelTimer _levelTimer;
     private readonly LevelServices _services;
     private readonly List<IBoardItem> _superUndoItems = [];
@@ -20,19 +21,14 @@ public sealed class BoosterManager : IDisposable
     {
         _levelTimer = levelTimer;
         _services = services;
-        SignalBus.Get<EnableBoosterUsage>().Subscribe(EnableBoosterUsage);
-        SignalBus.Get<DisableBoosterUsage>().Subscribe(DisableBoosterUsage);
-        SignalBus.Get<SuperUndoBoosterSignal>().Subscribe(SuperUndo);
+        _signals.To(SignalBus.Get<EnableBoosterUsage>(), EnableBoosterUsage);
+        _signals.To(SignalBus.Get<DisableBoosterUsage>(), DisableBoosterUsage);
+        _signals.To(SignalBus.Get<SuperUndoBoosterSignal>(), SuperUndo);
     }
 
     public BoosterStats BoosterStats { get; } = new();
 
-    public void Dispose()
-    {
-        SignalBus.Get<EnableBoosterUsage>().Unsubscribe(EnableBoosterUsage);
-        SignalBus.Get<DisableBoosterUsage>().Unsubscribe(DisableBoosterUsage);
-        SignalBus.Get<SuperUndoBoosterSignal>().Unsubscribe(SuperUndo);
-    }
+    public void Dispose() => _signals.End();
 
     public void EnableBoosterUsage() => _isBoosterUsageEnabled = true;
 

@@ -10,6 +10,7 @@ public sealed class LevelTextAnimationHandler : Component, IScalable
 {
     private const float Height = 2;
 
+    private Subscriptions _signals;
     private Vector3 _rest;
     private Tween? _move;
     private bool _isAway;
@@ -30,23 +31,15 @@ public sealed class LevelTextAnimationHandler : Component, IScalable
     protected override void OnCreated()
     {
         _rest = LevelText.Transform.LocalPosition;
-        SignalBus.Get<OnLevelStartedSignal>().Subscribe(ShowAtLevelStart);
-        SignalBus.Get<ShowLevelTextStuck>().Subscribe(ShowAfterStuck);
-        SignalBus.Get<ShowLevelTextQuit>().Subscribe(ShowAfterPause);
-        SignalBus.Get<HideLevelTextStuck>().Subscribe(HideForStuck);
-        SignalBus.Get<HideLevelTextQuit>().Subscribe(HideForPause);
-        SignalBus.Get<HideLevelTextImmediately>().Subscribe(HideAtOnce);
+        _signals.To(SignalBus.Get<OnLevelStartedSignal>(), ShowAtLevelStart);
+        _signals.To(SignalBus.Get<ShowLevelTextStuck>(), ShowAfterStuck);
+        _signals.To(SignalBus.Get<ShowLevelTextQuit>(), ShowAfterPause);
+        _signals.To(SignalBus.Get<HideLevelTextStuck>(), HideForStuck);
+        _signals.To(SignalBus.Get<HideLevelTextQuit>(), HideForPause);
+        _signals.To(SignalBus.Get<HideLevelTextImmediately>(), HideAtOnce);
     }
 
-    protected override void OnDestroyed()
-    {
-        SignalBus.Get<OnLevelStartedSignal>().Unsubscribe(ShowAtLevelStart);
-        SignalBus.Get<ShowLevelTextStuck>().Unsubscribe(ShowAfterStuck);
-        SignalBus.Get<ShowLevelTextQuit>().Unsubscribe(ShowAfterPause);
-        SignalBus.Get<HideLevelTextStuck>().Unsubscribe(HideForStuck);
-        SignalBus.Get<HideLevelTextQuit>().Unsubscribe(HideForPause);
-        SignalBus.Get<HideLevelTextImmediately>().Unsubscribe(HideAtOnce);
-    }
+    protected override void OnDestroyed() => _signals.End();
 
     private float Away => ScreenMarkers.Top(Height) - LevelText.Parent!.Transform.LocalPosition.Y;
 

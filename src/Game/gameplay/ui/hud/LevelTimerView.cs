@@ -6,6 +6,8 @@ namespace Modules.Contexts.GamePlay.UI.Hud;
 /// <summary>The clock of a timed level. Its hand turns while time runs.</summary>
 public sealed class LevelTimerView : Component
 {
+    private Subscriptions _signals;
+
     private const int AlertOnce = 20;
     private const int AlertsFrom = 10;
 
@@ -27,15 +29,11 @@ public sealed class LevelTimerView : Component
 
     protected override void OnCreated()
     {
-        SignalBus.Get<UpdateInLevelDurationSignal>().Subscribe(UpdateRemainingDuration);
-        SignalBus.Get<InLevelTimerStateChangedSignal>().Subscribe(OnTimerStateChanged);
+        _signals.To(SignalBus.Get<UpdateInLevelDurationSignal>(), UpdateRemainingDuration);
+        _signals.To(SignalBus.Get<InLevelTimerStateChangedSignal>(), OnTimerStateChanged);
     }
 
-    protected override void OnDestroyed()
-    {
-        SignalBus.Get<UpdateInLevelDurationSignal>().Unsubscribe(UpdateRemainingDuration);
-        SignalBus.Get<InLevelTimerStateChangedSignal>().Unsubscribe(OnTimerStateChanged);
-    }
+    protected override void OnDestroyed() => _signals.End();
 
     private void UpdateRemainingDuration(int remaining) => TimeText.Text = Format(remaining);
 

@@ -18,6 +18,7 @@ public sealed class PopUpService : IPopUpService
     private static readonly string[] WillPreloadPopUpNames =
         ["LevelWinPopUp", "SettingsPopUp", "LevelCongratsPopUp", "StuckAreYouSurePopup", "QuitAreYouSurePopup"];
 
+    private Subscriptions _signals;
     private readonly Stack<IPopUp> _popUps = new();
     private readonly List<IPopUp> _leaving = [];
     private readonly PopUpLoaderService _popUpLoaderService = new();
@@ -26,9 +27,9 @@ public sealed class PopUpService : IPopUpService
 
     public void Initialize()
     {
-        SignalBus.Get<OpenPopUpSignal>().Subscribe(OpenPopUp);
-        SignalBus.Get<ClosePopUpSignal>().Subscribe(ClosePopUp);
-        SignalBus.Get<CloseAllPopUpsSignal>().Subscribe(CloseAllPopUps);
+        _signals.To(SignalBus.Get<OpenPopUpSignal>(), OpenPopUp);
+        _signals.To(SignalBus.Get<ClosePopUpSignal>(), ClosePopUp);
+        _signals.To(SignalBus.Get<CloseAllPopUpsSignal>(), CloseAllPopUps);
         World.Current.Screen.Resized += Refit;
         foreach (string name in WillPreloadPopUpNames)
             LoadPopUp(name);
@@ -36,9 +37,7 @@ public sealed class PopUpService : IPopUpService
 
     public void Dispose()
     {
-        SignalBus.Get<OpenPopUpSignal>().Unsubscribe(OpenPopUp);
-        SignalBus.Get<ClosePopUpSignal>().Unsubscribe(ClosePopUp);
-        SignalBus.Get<CloseAllPopUpsSignal>().Unsubscribe(CloseAllPopUps);
+        _signals.End();
         World.Current.Screen.Resized -= Refit;
     }
 

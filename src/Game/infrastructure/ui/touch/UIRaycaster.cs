@@ -5,6 +5,7 @@ namespace Modules.Infrastructure;
 /// <summary>Knows every touchable element of the game and says which of them a finger meets.</summary>
 public sealed class UIRaycaster : IDisposable
 {
+    private Subscriptions _signals;
     private readonly List<UITouchableElement> _uiTouchableElements = [];
     private readonly List<Type> _castOnlyTheseElements = [];
 
@@ -13,9 +14,9 @@ public sealed class UIRaycaster : IDisposable
 
     public UIRaycaster()
     {
-        SignalBus.Get<UITouchableElementIsCreatedSignal>().Subscribe(AddUITouchableElement);
-        SignalBus.Get<UITouchableElementIsDestroyedSignal>().Subscribe(RemoveUITouchableElement);
-        SignalBus.Get<RaycastOrderUpdatedSignal>().Subscribe(UpdateSortedElements);
+        _signals.To(SignalBus.Get<UITouchableElementIsCreatedSignal>(), AddUITouchableElement);
+        _signals.To(SignalBus.Get<UITouchableElementIsDestroyedSignal>(), RemoveUITouchableElement);
+        _signals.To(SignalBus.Get<RaycastOrderUpdatedSignal>(), UpdateSortedElements);
     }
 
     public void AddUITouchableElement(UITouchableElement element)
@@ -55,12 +56,7 @@ public sealed class UIRaycaster : IDisposable
         return touchedElements.Count > 0;
     }
 
-    public void Dispose()
-    {
-        SignalBus.Get<UITouchableElementIsCreatedSignal>().Unsubscribe(AddUITouchableElement);
-        SignalBus.Get<UITouchableElementIsDestroyedSignal>().Unsubscribe(RemoveUITouchableElement);
-        SignalBus.Get<RaycastOrderUpdatedSignal>().Unsubscribe(UpdateSortedElements);
-    }
+    public void Dispose() => _signals.End();
 
     private bool IsAllowed(UITouchableElement element)
     {
