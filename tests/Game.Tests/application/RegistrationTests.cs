@@ -1,38 +1,34 @@
+using Modules.Contexts.Application.Sync;
 using Modules.Infrastructure;
 
 namespace Game.Tests.Application;
 
+/// <summary>Services are initialised, loaded and synchronised in the order of their registration. These are the places where it matters.</summary>
 public sealed class RegistrationTests : GameRun
 {
-    // Services are initialised, loaded, saved and restarted in this order, and some rely on those before them.
-    private const string Order = """
-        CameraService RemoteConfigs UIRaycaster PlayableTutorialSystem SuperUndoBoosterTutorialSystem PopUpService InputService
-        SplashView NotificationService BackendEnvironmentConfig HttpProxy LoginService FacebookLoginService PlayerService SyncService
-        StreakTournamentRemoteService FirebaseConfigPersistenceService CorvelConfigPersistenceService AssetManager AdService IdfaService
-        InAppPurchaseHistoryService SegmentService AdConfigService CustomUpdater CurrencyViewFactory CurrencyAnimationConfig
-        ProfileSpriteConfig SoundService CameraController BulkRewardAnimationService TutorialPopupService IAPManager RewardService
-        RewardAnimationService ProfileSpriteService FacebookLoginHandler ProfileSpriteCacheService ServerCommunicationModelService
-        CustomIntervalUpdater StreakLeaderboardStateService StreakTournamentConfigService StreakTournamentService RateUsService
-        AdjustStatModelService AdjustStatSender VibrationRemoteService LevelModelService CheatLevelModelService
-        LevelModelPersistenceService LevelModelRemoteService PermanentLeaderboardService PermanentLeaderboardRemoteService
-        FeedbackRunner WeeklyTournamentService WeeklyTournamentStateService WeeklyTournamentRemoteService BoostersService
-        BoostersDataService IAPService RemoteTimeService StoreModelService WinStreakService PermanentLeaderboardDataService
-        VibrationService InventoryService StreakTournamentDataService WeeklyTournamentDataService KeyBlazeService KeyBlazeStateService
-        KeyBlazeRemoteService KeyBlazeDataService DailyMissionService DailyMissionStateService DailyMissionRemoteService
-        DailyMissionDataService JourneyService CanyonRoadService CanyonRoadStateService CanyonRoadRemoteService CanyonRoadDataService
-        BroomStreakService BroomStreakStateService BroomStreakRemoteService BroomStreakDataService EndlessPortalService
-        EndlessPortalStateService EndlessPortalRemoteService EndlessPortalDataService SpecialOfferService SpecialOfferStateService
-        SpecialOfferRemoteService SpecialOfferDataService NoAdsOfferService NoAdsOfferStateService NoAdsOfferRemoteService
-        NoAdsOfferDataService MagicLabService MagicLabStateService MagicLabRemoteService MagicLabDataService
+    /// <summary>A cloud save is applied in this order, and a later model may build on an earlier one.</summary>
+    private const string SyncedModels = """
+        PlayerModel InAppPurchaseHistoryModel BoostersIntroModel StoreModel WinStreakModel InventoryModel StreakModel WeeklyTournamentModel
+        KeyBlazeModel DailyMissionModel CanyonRoadModel BroomStreakModel EndlessPortalDataModel SpecialOfferDataModel MagicLabModel
         """;
 
     [Fact]
-    public void Application_services_are_registered_in_their_order()
+    public void Services_stand_behind_those_that_they_rely_on()
     {
         Start(24);
-        var registered = ContextsContainer.ApplicationContext!.Container.GetInstancesByInterfaceType<object>()
-            .ConvertAll(service => service.GetType().Name);
+        var container = ContextsContainer.ApplicationContext!.Container;
+        var synced = container.GetInstancesByInterfaceType<ISyncable>().ConvertAll(service => service.GetSyncName());
+        Assert.Equal(SyncedModels.Split((char[])[' ', '\n'], StringSplitOptions.RemoveEmptyEntries).Where(synced.Contains), synced);
+        Assert.Equal("PlayerService", container.GetInstancesByInterfaceType<IDataInitializable>()[0].GetType().Name);
 
-        Assert.Equal(Order.Split((char[])[' ', '\n'], StringSplitOptions.RemoveEmptyEntries).Where(registered.Contains), registered);
+        var names = container.GetInstancesByInterfaceType<object>().ConvertAll(service => service.GetType().Name);
+        foreach (var (first, then) in ((string, string)[])
+            [
+                ("VibrationService", "InventoryService"), // at the first start of all
+                ("FeedbackRunner", "VibrationService"),
+                ("CustomIntervalUpdater", "StreakTournamentService"),
+            ])
+            if (names.Contains(first) && names.Contains(then))
+                Assert.True(names.IndexOf(first) < names.IndexOf(then), $"{first} belongs before {then}.");
     }
 }

@@ -3,6 +3,7 @@ using Engine.Time;
 using Modules.Contexts.Application.Ads;
 using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Loading;
 using Modules.Contexts.Application.Notification;
 using Modules.Contexts.Application.Player;
@@ -10,6 +11,8 @@ using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.Application.Reward;
 using Modules.Contexts.Application.Sound;
 using Modules.Contexts.GamePlay.Levels;
+using Modules.Contexts.Home.Returning;
+using Modules.Contexts.Home.WinStreak;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Startup;
@@ -24,6 +27,7 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
 
     private readonly RemoteConfigs _remoteConfigs = new();
     private PlayerService _playerService = null!;
+    private GameFeatures _features = null!;
 
     public required CustomUpdater CustomUpdater { get; init; }
 
@@ -71,6 +75,8 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         Json.UseAsDefault();
         ContextsContainer.ApplicationContext = SceneContext;
         ContextsContainer.CurrentContext = SceneContext;
+        _features = new GameFeatures(Container);
+        Container.RegisterSingletonUsingInstance(_features);
     }
 
     private async Task FetchConfigAndLogin()
@@ -137,9 +143,10 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         Container.RegisterSingleton<ILevelModelService, LevelModelService>();
         Container.RegisterSingleton<LevelModelPersistenceService>();
         Container.RegisterSingleton<LevelModelRemoteService>();
-        Container.RegisterSingletonUsingInstance<IWinStreakService>(new WinStreakService(new SaveLoad<WinStreakModel>("WinStreakModel")));
+        WinStreaks.Install(_features);
         Container.RegisterSingletonUsingInstance(new InventoryService(
             new SaveLoad<InventoryModel>("InventoryModel"), _remoteConfigs, Container.GetInstance<NotificationService>()!, World.Current.Clock));
+        LevelCoins.Install(_features);
     }
 
     private void ShowLoadingView()

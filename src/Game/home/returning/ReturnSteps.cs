@@ -2,14 +2,13 @@ using Engine.Animation;
 using Engine.Hosting;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Reward;
-using Modules.Contexts.GamePlay.Serialization;
-using Modules.Contexts.Home.UI;
+using Modules.Contexts.Home.Steps;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.Returning;
 
 /// <summary>After a won level: the play button shows the next one.</summary>
-public sealed class InitializeReturnToHomeCommand : ReturnStep
+public sealed class InitializeReturnToHomeCommand : HomeStep
 {
     public override Task ExecuteAsync(bool areRemainingCommandsSkippable)
     {
@@ -19,7 +18,7 @@ public sealed class InitializeReturnToHomeCommand : ReturnStep
 }
 
 /// <summary>After a lost level: the play button shows the same one again.</summary>
-public sealed class InitializeReturnToHomeForLevelQuitCommand : ReturnStep
+public sealed class InitializeReturnToHomeForLevelQuitCommand : HomeStep
 {
     private const double Pause = 0.4;
 
@@ -31,7 +30,7 @@ public sealed class InitializeReturnToHomeForLevelQuitCommand : ReturnStep
 }
 
 /// <summary>Pays what was won: the coins one by one, the rest at once.</summary>
-public sealed class GiveCoinRewardsCommand : ReturnStep
+public sealed class GiveCoinRewardsCommand : HomeStep
 {
     private Tween? _flight;
 
@@ -51,30 +50,5 @@ public sealed class GiveCoinRewardsCommand : ReturnStep
         ContextsContainer.Get<RewardService>().ApplyAllPending();
     }
 
-    public override void Dispose()
-    {
-        _flight.CompleteActiveTween();
-        base.Dispose();
-    }
-}
-
-/// <summary>A step that must be seen, ends by itself and lets the others follow, unless it says otherwise.</summary>
-public abstract class ReturnStep : IReturnToHomeSequenceCommand
-{
-    protected CancellationToken CancellationToken { get; private set; }
-
-    protected static HomeOrthoUIRoot? Home => ContextsContainer.Get<IUIRoot>() as HomeOrthoUIRoot;
-
-    public virtual void Initialize(CancellationToken cancellationToken, LevelAndLevelConfigModel? lastWinLevelAndLevelConfigModel) =>
-        CancellationToken = cancellationToken;
-
-    public virtual bool IsSkippable() => false;
-
-    public virtual bool ShouldTerminateTheFlow() => false;
-
-    public abstract Task ExecuteAsync(bool areRemainingCommandsSkippable);
-
-    public virtual void Dispose()
-    {
-    }
+    protected override void CleanUp() => _flight.CompleteActiveTween();
 }

@@ -1,3 +1,5 @@
+using Modules.Contexts.Application.Backend;
+using Modules.Contexts.Application.Features;
 using Modules.Contexts.Home.Returning;
 using Modules.Contexts.Home.UI;
 using Modules.Infrastructure;
@@ -29,6 +31,8 @@ public sealed class HomeContextInstaller : MonoInstaller
     protected override void OnInstallComplete()
     {
         Container.GetInstance<CameraService>()!.HomeContextCamera = CameraController.GetCamera();
+        foreach (var place in Container.GetInstance<GameFeatures>()!.AtHome)
+            Guard.Run(() => place(OrthoUIRoot));
         CommandExecutor.QueueCommand(CommandPool.GetCommand<BootstrapHomeContextCommand>());
     }
 }

@@ -1,14 +1,16 @@
+using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Sound;
+using Modules.Contexts.Home.Steps;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.Startup;
 
-/// <summary>Greets a player who starts at home.</summary>
+/// <summary>Greets a player who starts at home: with what features have to show.</summary>
 public sealed class HomeWelcomingSequenceCommand : ICommand
 {
     public Task ExecuteAsync()
     {
         SignalBus.Get<PlayMusic>().Invoke(SoundType.HomeMusic);
-        return Task.CompletedTask;
+        return new StepSequence(ContextsContainer.Get<GameFeatures>().Welcoming).Run();
     }
 }

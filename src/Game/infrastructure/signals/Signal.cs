@@ -71,16 +71,7 @@ public abstract class Signal : BaseSignal
     public void Announce()
     {
         foreach (var handler in Handlers)
-        {
-            try
-            {
-                handler();
-            }
-            catch (Exception exception)
-            {
-                FirebaseCrashlyticsWrapper.LogExceptionImportant(exception);
-            }
-        }
+            Guard.Run(handler);
 
         if (BaseListener is not null)
             Invoke([]);

@@ -4,7 +4,7 @@ using Modules.Infrastructure;
 
 namespace Game.Tests.Gameplay.UI;
 
-/// <summary>Which warnings a player sees before a level is left. Letters are warnings, in the order of their priorities.</summary>
+/// <summary>Which warnings a player sees before a level is left. Letters are warnings, in their order.</summary>
 public sealed class WarningTests : PlayFlowTest
 {
     private string _seen = "";
@@ -37,7 +37,7 @@ public sealed class WarningTests : PlayFlowTest
         Play("level 24");
         ContextsContainer.Get<GamePlayStateManager>().GamePauseState();
         var warnings = Warnings("yes yes yes");
-        warnings.Add(new Warning(0, () => throw new InvalidOperationException("no event today"), _ => true));
+        warnings.Insert(0, new Warning(() => throw new InvalidOperationException("no event today"), () => true));
         Host.Await(new LevelQuitIterateAreYouSureContainersCommand { AreYouSureContainers = warnings }.ExecuteAsync());
         Assert.Equal(("abc", GamePlayStateType.TryAgainState), (_seen, State));
     }
@@ -48,12 +48,12 @@ public sealed class WarningTests : PlayFlowTest
         ExpectFailure("no button today");
         Play("level 24");
         ContextsContainer.Get<GamePlayStateManager>().GamePauseState();
-        var broken = new Warning(0, () => true, _ => throw new InvalidOperationException("no button today"));
+        var broken = new Warning(() => true, () => throw new InvalidOperationException("no button today"));
         Host.Await(new LevelQuitIterateAreYouSureContainersCommand { AreYouSureContainers = [broken] }.ExecuteAsync());
         Assert.Equal(GamePlayStateType.TryAgainState, State);
     }
 
-    /// <summary>Four that want to show and one that doesn't, made in the wrong order.</summary>
+    /// <summary>Four that want to show and one that doesn't.</summary>
     private List<AreYouSureContainer> Warnings(string answers)
     {
         var left = new Queue<string>(answers.Split(' '));
@@ -65,20 +65,18 @@ public sealed class WarningTests : PlayFlowTest
 
         return
         [
-            new Warning(4, () => true, _ => Answer('d')), new Warning(1, () => true, _ => Answer('a')), new Warning(2, () => false, _ => Answer('x')),
-            new Warning(3, () => true, _ => Answer('c')), new Warning(2, () => true, _ => Answer('b')),
+            new Warning(() => true, () => Answer('a')), new Warning(() => false, () => Answer('x')), new Warning(() => true, () => Answer('b')),
+            new Warning(() => true, () => Answer('c')), new Warning(() => true, () => Answer('d')),
         ];
     }
 
-    private sealed class Warning(int priority, Func<bool> shouldShow, Func<int, bool> answer) : AreYouSureContainer
+    private sealed class Warning(Func<bool> shouldShow, Func<bool> answer) : AreYouSureContainer
     {
-        protected override int Priority => priority;
-
         public override Flow Build(Mood mood) => Kit.Column();
 
         public override bool ShouldShow() => shouldShow();
 
-        public override Task<bool> Show() => Task.FromResult(answer(priority));
+        public override Task<bool> Show() => Task.FromResult(answer());
 
         public override void Hide()
         {

@@ -1,6 +1,7 @@
 using Engine.Animation;
 using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Application.Backend;
+using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.Sound;
@@ -34,6 +35,8 @@ public sealed class LevelInit : IState<GamePlayStateType>
         if (player.GetLevel() != 1)
             ContextsContainer.Get<InventoryService>().Spend(CurrencySpendReason.None, CurrencyType.Life, 1);
         player.SetIsLevelInProgress(true);
+        var difficulty = ContextsContainer.Get<ILevelModelService>().GetLevelDifficulty(player.GetLevel());
+        ContextsContainer.Get<GameFeatures>().LevelStarted.Tell(new StartedLevel(player.GetLevel(), difficulty));
         try
         {
             ContextsContainer.Get<ILevelManager>().Start();

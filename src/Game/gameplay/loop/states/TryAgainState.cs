@@ -1,5 +1,6 @@
 using Engine.Animation;
 using Modules.Contexts.Application.Analytics;
+using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.UI;
@@ -17,13 +18,17 @@ public sealed class TryAgainState : IState<GamePlayStateType>
     {
         SignalBus.Get<StopMusic>().Invoke();
         Tweens.KillGameplay();
-        ContextsContainer.Get<IPlayerService>().SetIsLevelInProgress(false);
-        SignalBus.Get<LevelLoseSignal>().Announce();
-
+        var player = ContextsContainer.Get<IPlayerService>();
+        player.SetIsLevelInProgress(false);
         var levelManager = ContextsContainer.Get<ILevelManager>();
         var level = levelManager.CurrentLevel;
         var reason = level.LevelWinLoseHandler.GetLevelWinLoseReason();
         bool isLoss = previousState == GamePlayStateType.StuckState;
+        var shares = ContextsContainer.Get<GameFeatures>().LevelLost;
+        var lost = new LostLevel(player.GetLevel(), level.LevelStats.GetLevelDifficulty(), level.LevelStats.LevelAndLevelConfigModel, isLoss);
+        shares.Tell(lost, end: GameFeatures.LevelIsEnded);
+        SignalBus.Get<LevelLoseSignal>().Announce();
+
         if (isLoss)
             levelManager.Lose();
         else
@@ -34,6 +39,7 @@ public sealed class TryAgainState : IState<GamePlayStateType>
             EventSender.Instance.SendLevelEvent(LevelState.Quit);
         ContextsContainer.HomeContext?.Container.GetInstance<ReturnToHomeSequenceService>()
             ?.LevelLoseOrQuit(level.LevelStats.LevelAndLevelConfigModel);
+        shares.Tell(lost, first: GameFeatures.LevelIsEnded);
 
         var flow = ContextsContainer.Get<TryAgainFlowService>();
         flow.SetTryAgainOpenPlace(isLoss ? TryAgainPopupOpenPlace.Stuck : TryAgainPopupOpenPlace.Quit);

@@ -1,9 +1,8 @@
 using Engine.Animation;
 using Modules.Contexts.Application.Analytics;
+using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Player;
-using Modules.Contexts.Application.RemoteConfig;
-using Modules.Contexts.Application.Reward;
 using Modules.Contexts.Application.Vibration;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.Levels;
@@ -56,29 +55,22 @@ public sealed class WinState : IState<GamePlayStateType>
 
         var stats = levelManager.CurrentLevel.LevelStats;
         var difficulty = stats.GetLevelDifficulty();
-        bool hasCoins = player.GetLevel() != FirstLevels.WithoutCoins;
         ContextsContainer.Get<IParticleService>().SetAllParticlesAsAvailable();
         ContextsContainer.Get<CarSkidMarkLineService>().DisableAllSkids();
         ContextsContainer.Get<InventoryService>().Earn(CurrencyType.Life, 1);
         levelManager.CurrentLevel.LevelTimeTracker.SendLevelDurationEvent(0, LevelEndType.Win);
         levelManager.Win();
-        if (hasCoins)
-        {
-            var economy = ContextsContainer.Get<RemoteConfigs>().FirebaseRemoteConfigs.GameEconomyModel;
-            ContextsContainer.Get<RewardService>().QueueReward(CurrencyEarnReason.LevelWin, new RewardModel
-            {
-                CurrencyType = CurrencyType.Coin,
-                Amount = economy.GetLevelWinCoinRewardByDifficulty(difficulty),
-            });
-        }
-
+        var shares = ContextsContainer.Get<GameFeatures>().LevelWon;
+        var won = new WonLevel(player.GetLevel(), difficulty, stats.LevelAndLevelConfigModel);
+        shares.Tell(won, end: GameFeatures.LevelIsRaised);
         player.TryIncreaseFirstTryLevelWinCount();
         player.IncreaseLevel();
+        shares.Tell(won, first: GameFeatures.LevelIsRaised);
         SignalBus.Get<PlayVibrationSignal>().Invoke(VibrationType.LevelWin);
         ContextsContainer.HomeContext?.Container.GetInstance<ReturnToHomeSequenceService>()?.LevelWin(stats.LevelAndLevelConfigModel);
         SignalBus.Get<OpenPopUpSignal>().Invoke(new LevelCongratsPopupArguments
         {
-            ShouldShowWinPopup = hasCoins,
+            ShouldShowWinPopup = won.Number != FirstLevels.WithoutCoins,
             Difficulty = difficulty,
         });
         SignalBus.Get<LevelWinSignal>().Announce();

@@ -9,7 +9,7 @@ internal static class AreYouSureChain
 
     /// <summary>Each is asked only when its turn comes: the answer to an earlier one may change it.</summary>
     public static IEnumerable<AreYouSureContainer> ToShow(IEnumerable<AreYouSureContainer> containers) =>
-        Prepare(containers).Where(container => Try(container, container.ShouldShow)).Take(MostShown);
+        Prepare(containers).Where(container => Guard.Ask(container.ShouldShow, otherwise: false)).Take(MostShown);
 
     /// <summary>The player's answer; none when the question was taken away, because whoever did that leads on.</summary>
     /// <param name="otherwise">Counts when the question itself fails: nobody may be left with buttons that do nothing.</param>
@@ -30,31 +30,20 @@ internal static class AreYouSureChain
         }
     }
 
-    /// <summary>Hides all and answers those that work, in the order of their priorities.</summary>
+    /// <summary>Hides all and answers those that work.</summary>
     private static List<AreYouSureContainer> Prepare(IEnumerable<AreYouSureContainer> containers)
     {
         var ready = new List<AreYouSureContainer>();
         foreach (var container in containers)
         {
             container.Hide();
-            if (Try(container, () => { container.Initialize(); return true; }))
+            Guard.Run(() =>
+            {
+                container.Initialize();
                 ready.Add(container);
+            });
         }
 
-        ready.Sort((one, other) => one.GetPriority().CompareTo(other.GetPriority()));
         return ready;
-    }
-
-    private static bool Try(AreYouSureContainer container, Func<bool> ask)
-    {
-        try
-        {
-            return ask();
-        }
-        catch (Exception e)
-        {
-            FirebaseCrashlyticsWrapper.LogExceptionImportant(container.GetType().Name, e);
-            return false;
-        }
     }
 }

@@ -1,11 +1,13 @@
 using Engine.Scenes;
+using Modules.Contexts.Application.Backend;
+using Modules.Contexts.Application.Features;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.UI;
 
 /// <summary>
 /// One thing that a lost level costs, shown before the player gives up or quits. A feature with something to lose adds one of its own
-/// to <see cref="AreYouSureContainers"/>; both questions then ask it.
+/// to <see cref="GameFeatures.GiveUpWarnings"/>; both questions then ask it.
 /// </summary>
 public abstract class AreYouSureContainer : Component
 {
@@ -14,9 +16,6 @@ public abstract class AreYouSureContainer : Component
     private TaskCompletionSource<bool>? _responseReceived;
     private Button _middleButton = null!;
     private Button _closeButton = null!;
-
-    /// <summary>The lowest comes first; at most three are shown.</summary>
-    protected abstract int Priority { get; }
 
     /// <summary>The picture and the sentence. The buttons below them belong to the pop-up.</summary>
     public abstract Flow Build(Mood mood);
@@ -42,8 +41,6 @@ public abstract class AreYouSureContainer : Component
     /// <summary>Also called on those that were never shown.</summary>
     public virtual void Hide() => Object.Get<Flow>()!.Show(false);
 
-    public int GetPriority() => Priority;
-
     internal void UseButtons(Button middle, Button close) => (_middleButton, _closeButton) = (middle, close);
 
     /// <summary>Whoever waits for the answer of a pop-up that is gone would wait for ever, and the command queue with it.</summary>
@@ -61,21 +58,22 @@ public abstract class AreYouSureContainer : Component
     }
 }
 
-/// <summary>All that may warn.</summary>
+/// <summary>All that may warn, in their order. The lost life comes first, so it is always among those that are shown.</summary>
 internal static class AreYouSureContainers
 {
     /// <summary>Makes one of each, hidden, to be laid above the buttons that they share.</summary>
     public static List<AreYouSureContainer> Create(Mood mood, Button middle, Button close)
     {
-        List<AreYouSureContainer> containers = [new LifeLoseAreYouSureContainer(), new WinStreakLoseAreYouSureContainer()];
-        foreach (var container in containers)
-        {
-            var content = container.Build(mood);
-            content.Piece = Piece.Picture;
-            content.Object.With(container).SetActive(false);
-            container.UseButtons(middle, close);
-        }
+        Func<AreYouSureContainer>[] all = [() => new LifeLoseAreYouSureContainer(), .. ContextsContainer.Get<GameFeatures>().GiveUpWarnings];
+        return [.. all.Select(make => Guard.Ask(() => Create(make(), mood, middle, close), null)).OfType<AreYouSureContainer>()];
+    }
 
-        return containers;
+    private static AreYouSureContainer Create(AreYouSureContainer container, Mood mood, Button middle, Button close)
+    {
+        var content = container.Build(mood);
+        content.Piece = Piece.Picture;
+        content.Object.With(container).SetActive(false);
+        container.UseButtons(middle, close);
+        return container;
     }
 }

@@ -8,8 +8,6 @@ namespace Modules.Contexts.GamePlay.UI;
 /// <summary>A lost level always costs its life.</summary>
 public sealed class LifeLoseAreYouSureContainer : AreYouSureContainer
 {
-    protected override int Priority => 0;
-
     public override bool ShouldShow() => true;
 
     public override Flow Build(Mood mood)

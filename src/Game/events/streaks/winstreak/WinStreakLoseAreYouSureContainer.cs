@@ -1,14 +1,12 @@
-using Modules.Contexts.Application.Player;
+using Modules.Contexts.GamePlay.UI;
 using Modules.Infrastructure;
 using static Modules.Infrastructure.Kit;
 
-namespace Modules.Contexts.GamePlay.UI;
+namespace Modules.Contexts.Home.WinStreak;
 
 public sealed class WinStreakLoseAreYouSureContainer : AreYouSureContainer
 {
     private IWinStreakService _winStreakService = null!;
-
-    protected override int Priority => 1;
 
     public override void Initialize() => _winStreakService = ContextsContainer.Get<IWinStreakService>();
 

@@ -1,7 +1,7 @@
 using Modules.Contexts.Application.Sync;
 using Modules.Infrastructure;
 
-namespace Modules.Contexts.Application.Player;
+namespace Modules.Contexts.Home.WinStreak;
 
 public interface IWinStreakService : IRestartableService
 {

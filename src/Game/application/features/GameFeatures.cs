@@ -1,0 +1,61 @@
+using Modules.Contexts.Application.Backend;
+using Modules.Contexts.GamePlay.UI;
+using Modules.Contexts.Home.UI;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.Application.Features;
+
+/// <summary>
+/// What features add to the game. Each has one <c>Install(GameFeatures game)</c>, which the application's installer calls; nothing else
+/// in the game knows that the feature exists.
+/// </summary>
+public sealed class GameFeatures(Container services)
+{
+    /// <summary>The place among the shares in a win at which the player reaches the next level.</summary>
+    public const int LevelIsRaised = 170;
+
+    /// <summary>The place among the shares in a loss at which the level ends.</summary>
+    public const int LevelIsEnded = 60;
+
+    /// <summary>The application's container. Its order counts: services are initialised, saved and synchronised in it.</summary>
+    public Container Services { get; } = services;
+
+    /// <summary>What a player sees who starts at home.</summary>
+    public OrderedList<Func<IReturnToHomeSequenceCommand>> Welcoming { get; } = new();
+
+    /// <summary>What a player sees at home after a won level.</summary>
+    public OrderedList<Func<IReturnToHomeSequenceCommand>> AfterWin { get; } = new();
+
+    /// <summary>What a player sees at home after a lost or quit level.</summary>
+    public OrderedList<Func<IReturnToHomeSequenceCommand>> AfterLoss { get; } = new();
+
+    /// <summary>Before its board is built; also after "Next level" and "Try again".</summary>
+    public OrderedList<Action<StartedLevel>> LevelStarted { get; } = new();
+
+    /// <summary>Places below <see cref="LevelIsRaised"/> run before the player's level is raised. All run before the pop-up opens.</summary>
+    public OrderedList<Action<WonLevel>> LevelWon { get; } = new();
+
+    /// <summary>Places below <see cref="LevelIsEnded"/> run before the level itself is ended as lost. All run before "Try again" opens.</summary>
+    public OrderedList<Action<LostLevel>> LevelLost { get; } = new();
+
+    /// <summary>The game ended in the middle of a level; told at the next start, before home opens.</summary>
+    public OrderedList<Action> LevelAbandoned { get; } = new();
+
+    /// <summary>What a lost level costs. At most three are shown, the lost life always among them.</summary>
+    public OrderedList<Func<AreYouSureContainer>> GiveUpWarnings { get; } = new();
+
+    /// <summary>Puts objects on the home screen, each time it is built.</summary>
+    public List<Action<HomeOrthoUIRoot>> AtHome { get; } = [];
+
+    /// <summary>Values that events of others carry, by the name of the parameter.</summary>
+    public Dictionary<string, Func<object?>> ReportValues { get; } = [];
+
+    /// <summary>Entries of the debug panel.</summary>
+    public List<DebugEntry> Debug { get; } = [];
+
+    /// <summary>Halves of features that the built-in backend answers with.</summary>
+    public List<IBackendRoutes> Backend { get; } = [];
+}
+
+/// <param name="Group">The feature's name; its entries stand together.</param>
+public sealed record DebugEntry(string Group, string Label, Action Run);

@@ -1,0 +1,21 @@
+namespace Modules.Contexts.Application.Backend;
+
+/// <summary>Calls into features at moments when the game must go on, whatever they do.</summary>
+public static class Guard
+{
+    /// <summary>A failure is reported, not thrown.</summary>
+    public static void Run(Action call) => Ask(() => { call(); return true; }, otherwise: false);
+
+    public static T Ask<T>(Func<T> question, T otherwise)
+    {
+        try
+        {
+            return question();
+        }
+        catch (Exception exception)
+        {
+            FirebaseCrashlyticsWrapper.LogExceptionImportant(exception);
+            return otherwise;
+        }
+    }
+}
