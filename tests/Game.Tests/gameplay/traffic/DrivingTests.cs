@@ -144,6 +144,20 @@ public sealed class DrivingTests : GameTest
         }
     }
 
+    /// <summary>All else begins anew when a car leaves its pool.</summary>
+    [Fact]
+    public void A_car_asks_for_its_first_node_and_bumps_once_in_its_life()
+    {
+        Start("R");
+        var car = _board[0, 0].BoardItem!;
+
+        Assert.Equal((1, true), DriveToClosedGate(car));
+        Assert.Equal((0, false), DriveToClosedGate(car));
+        car.Recycle();
+        car.Initialize();
+        Assert.Equal((0, false), DriveToClosedGate(car));
+    }
+
     [Fact]
     public void Thirty_driving_cars_allocate_nothing()
     {
@@ -180,6 +194,22 @@ public sealed class DrivingTests : GameTest
         for (int i = 0; i < 60; i++)
             _board.Frame();
         Assert.Equal(1, checks);
+    }
+
+    private (int Asked, bool HasBumped) DriveToClosedGate(IBoardItem car)
+    {
+        var start = new Gate(Place(car), isOpen: true);
+        var stop = new Gate(Place(car) - Vector3.UnitY, isOpen: true);
+        _traffic.StartMove([start, stop, new Gate(stop.Place - Vector3.UnitY, isOpen: false)], car);
+        bool hasBumped = false;
+        for (int frame = 0; frame < 120; frame++)
+        {
+            _board.Frame();
+            hasBumped |= Place(car).Y < stop.Place.Y - 0.01f;
+        }
+
+        Assert.Equal(MotionState.Stopped, Motion(car).MotionState);
+        return (start.Asked, hasBumped);
     }
 
     private static BoardItemMoveComponent Motion(IBoardItem car) => car.GetComponent<BoardItemMoveComponent>()!;
@@ -280,6 +310,33 @@ public sealed class DrivingTests : GameTest
         _traffic.EnableMovement();
         var config = new BoardItemMoveAnimationConfig();
         _board = new TestBoard(_traffic, view => BoardItemMoveComponent.Create(view, null, config, _ground), rows);
+    }
+
+    private sealed class Gate(Vector3 place, bool isOpen) : ITarget
+    {
+        public Vector3 Place => place;
+
+        public int Asked { get; private set; }
+
+        public TargetType TargetType => TargetType.PathProperties;
+
+        public Vector3 GetPosition(MovementId movementId) => place;
+
+        public bool TryEnter(MovementId movementId)
+        {
+            Asked++;
+            return isOpen;
+        }
+
+        public void OnTargetReached(MovementId movementId)
+        {
+        }
+
+        public void OnMovementCancelled(MovementId movementId)
+        {
+        }
+
+        public ITarget Reverse() => this;
     }
 
     private sealed class Ground : ICarSurroundings

@@ -10,39 +10,24 @@ namespace Modules.Contexts.GamePlay.Motion;
 /// </summary>
 public sealed partial class BoardItemMoveComponent
 {
-    private Tween? _idleStartSequence;
-    private Tween? _idleEndSequence;
-    private Tween? _stopSequence;
-    private Tween? _tunnelSpawnSequence;
-    private Tween? _tunnelUndoSequence;
-    private Tween? _questionMarkOpenSequence;
-    private bool _idleStartEnded;
-    private bool _idleEndEnded;
-    private bool _isStopAnimationPlaying;
-    private bool _stopAnimationPlayedOnce;
-    private bool _isIdleObscuredAnimationPlaying;
-
-    private bool IsTunnelMove => _currentActionType is PathActionType.TunnelSpawn or PathActionType.TunnelUndoSpawn;
-
     /// <summary>The crossroad sends its waiting car onto its cell: a wind-up on the spot, which the caller puts into its own sequence.</summary>
     public Tween GetIdleStartSequence()
     {
         _visualComponent?.FlashGlow();
         _visualComponent?.OnClickStretch();
         var sequence = Sequence.On(_car);
-        if (!IsTunnelMove)
+        if (!Traits.IsThroughTunnel)
             ShrinkBack(sequence, _animationConfig.IdleStartShrinkBackDuration);
-        _idleStartSequence = sequence;
+        _outing.IdleStart = sequence.AppendCall(TakeOff);
         return sequence;
     }
 
     public void PlayObscuredIdleAnimation()
     {
-        if (_bodyTransform is null || _isIdleObscuredAnimationPlaying || IsTunnelMove
-            || _currentActionType == PathActionType.SuperUndoRelocation)
+        if (_bodyTransform is null || _outing.IsIdleObscuredPlaying || Traits.IgnoresTaps)
             return;
         ResetBody();
-        _isIdleObscuredAnimationPlaying = true;
+        _outing.IsIdleObscuredPlaying = true;
         _visualComponent?.Peep();
         var config = _animationConfig;
         var body = _bodyTransform.Object;
@@ -51,13 +36,13 @@ public sealed partial class BoardItemMoveComponent
         body.MoveLocalTo(up, config.IdleObscuredYDisplacementDuration).With(Ease.OutSine).Loop(2, LoopMode.BackAndForth)
             .OnComplete(End).OnKill(End);
 
-        void End() => _isIdleObscuredAnimationPlaying = false;
+        void End() => _outing.IsIdleObscuredPlaying = false;
     }
 
     /// <summary>The car springs out of a box that broke.</summary>
     public void PlayOnQuestionMarkOpenAnimation()
     {
-        Kill(ref _questionMarkOpenSequence);
+        Kill(ref _outing.QuestionMarkOpen);
         var config = _animationConfig;
         var sequence = Sequence.On(_car);
         if (_bodyParent is { } bodyParent)
@@ -68,7 +53,7 @@ public sealed partial class BoardItemMoveComponent
                     config.BlastQuestionMarkOpenBodyShakeVibrato,
                     config.BlastQuestionMarkOpenBodyShakeRandomness)
                 .OnComplete(Straighten).OnKill(Straighten));
-        _questionMarkOpenSequence = sequence.Insert(
+        _outing.QuestionMarkOpen = sequence.Insert(
             0, Tween.Number(0, 1, config.BlastQuestionMarkOpenBackScaleDuration, Squash, _car).OnComplete(Unsquash).OnKill(Unsquash));
 
         void Straighten() => bodyParent.LocalRotation = Quaternion.Identity;
@@ -92,8 +77,8 @@ public sealed partial class BoardItemMoveComponent
 
     private void PlayIdleStart()
     {
-        Kill(ref _idleStartSequence);
-        _idleStartEnded = false;
+        Kill(ref _outing.IdleStart);
+        _outing.HasIdleStartEnded = false;
         _visualComponent?.FlashGlow();
         _visualComponent?.OnClickStretch();
 
@@ -101,12 +86,12 @@ public sealed partial class BoardItemMoveComponent
         float seconds = config.BlastIdleStartShrinkBackDuration;
         float angle = Rotations.ToEuler(GetTakeOffHeading()).Z;
         var sequence = Sequence.On(_car).Append(_car.TurnTo(angle, seconds).With(config.BlastIdleStartRotationCurve));
-        if (!IsTunnelMove)
+        if (!Traits.IsThroughTunnel)
             ShrinkBack(sequence, seconds);
         if (_bodyParent is { } bodyParent)
             sequence.Insert(0, bodyParent.Object.TurnTo(config.IdleStartBodyRotationShrinkBackTarget, seconds)
                 .With(config.IdleStartBodyRotationShrinkBackCurve));
-        _idleStartSequence = sequence.OnComplete(TakeOff).OnKill(() => _idleStartEnded = true);
+        _outing.IdleStart = sequence.OnComplete(TakeOff).OnKill(() => _outing.HasIdleStartEnded = true);
     }
 
     /// <summary>Stretches forward while it drives already.</summary>
@@ -114,10 +99,10 @@ public sealed partial class BoardItemMoveComponent
     {
         var config = _animationConfig;
         _bodyParent?.Object.TurnTo(0, config.IdleStartBodyRotationReturnToNormalDuration).With(config.IdleStartBodyRotationReturnToNormalCurve);
-        if (!IsTunnelMove)
+        if (!Traits.IsThroughTunnel)
             _backPivot?.Object.ScaleTo(config.IdleStartStretchFrontScale, config.IdleStartStretchFrontDuration)
                 .With(config.IdleStartStretchFrontCurve);
-        _idleStartEnded = true;
+        _outing.HasIdleStartEnded = true;
     }
 
     private void ShrinkBack(Sequence sequence, float seconds)
@@ -129,12 +114,10 @@ public sealed partial class BoardItemMoveComponent
 
     private Quaternion GetTakeOffHeading()
     {
-        if (_currentActionType is PathActionType.StackToSuperUndo or PathActionType.SuperUndoRelocation or PathActionType.StackRelocation)
-            return CarHeading.Resting;
-        if (_currentActionType is PathActionType.BoardToBoardUndo or PathActionType.TunnelUndoSpawn)
+        if (Traits.TakeOffHeading == TakeOffHeading.Unchanged)
             return _transform.Rotation;
-        if (_animationPath.Count >= 3 && LeadsUp(0))
-            return CarHeading.Resting; // it backs out with its nose down
+        if (Traits.TakeOffHeading == TakeOffHeading.Resting || (_animationPath.Count >= 3 && LeadsUp(0)))
+            return CarHeading.Resting; // also when it backs out: with its nose down
         var next = _animationPath.Count >= 2 ? _animationPath[1].ManipulatedPosition : Vector3.Zero;
         return CarHeading.Toward(next - _transform.Position);
     }
@@ -142,20 +125,20 @@ public sealed partial class BoardItemMoveComponent
     private void PlayTunnelScale()
     {
         var config = _animationConfig;
-        if (_currentActionType == PathActionType.TunnelSpawn)
-            _tunnelSpawnSequence = _car.ScaleTo(config.TunnelSpawnInsideScale, config.ScaleUpDurationSpawnTunnel).From(0)
+        if (_outing.ActionType == PathActionType.TunnelSpawn)
+            _outing.TunnelSpawn = _car.ScaleTo(config.TunnelSpawnInsideScale, config.ScaleUpDurationSpawnTunnel).From(0)
                 .With(config.TunnelSpawnScaleCurve);
-        else if (_currentActionType == PathActionType.TunnelUndoSpawn)
-            _tunnelUndoSequence = _car.ScaleTo(config.ScaleDownTargetVector3, config.ScaleDownDurationUndoTunnel)
+        else if (_outing.ActionType == PathActionType.TunnelUndoSpawn)
+            _outing.TunnelUndo = _car.ScaleTo(config.ScaleDownTargetVector3, config.ScaleDownDurationUndoTunnel)
                 .With(config.ScaleDownTunnelEase);
     }
 
     /// <summary>Nods, slides a little too far and comes back, facing straight down.</summary>
     private void PlayIdleEnd()
     {
-        if (_idleEndSequence is not null)
+        if (_outing.IdleEnd is not null)
             return;
-        Kill(ref _tunnelSpawnSequence);
+        Kill(ref _outing.TunnelSpawn);
         _visualComponent?.StopSmoke();
 
         var config = _animationConfig;
@@ -164,7 +147,7 @@ public sealed partial class BoardItemMoveComponent
         float first = config.IdleEndFirstMotionDuration;
         float second = config.IdleEndSecondMotionDuration;
         var back = config.IdleEndReturnToNormalCurve;
-        _idleEndSequence = Sequence.On(_car)
+        _outing.IdleEnd = Sequence.On(_car)
             .Append(_car.ScaleTo(config.IdleEndStretchFrontScale, first).With(config.IdleEndStretchFrontCurve))
             .Join(_car.TurnTo(new Vector3(config.IdleEndTiltFrontRotation, 0, 0), first).With(config.IdleEndTiltFrontCurve))
             .Join(_car.MoveTo(ahead, first).With(config.IdleEndStretchFrontCurve))
@@ -176,23 +159,23 @@ public sealed partial class BoardItemMoveComponent
 
     private void Settled()
     {
-        _idleEndEnded = true;
-        _idleEndSequence = null;
-        _itemCurrentVelocity = 0;
+        _outing.HasIdleEndEnded = true;
+        _outing.IdleEnd = null;
+        _outing.Velocity = 0;
         ResetBodyTilt();
     }
 
     /// <summary>Brakes on its nose in front of a held cell.</summary>
     private void PlayStopBump()
     {
-        _isStopAnimationPlaying = true;
-        Kill(ref _stopSequence);
+        _outing.IsStopPlaying = true;
+        Kill(ref _outing.Stop);
         var config = _animationConfig;
         var place = _transform.Position;
-        var ahead = place + CarHeading.Normalized(place - _lastPosition) * config.StoppedFirstHalfMoveMultiplier;
+        var ahead = place + CarHeading.Normalized(place - _move.LastPosition) * config.StoppedFirstHalfMoveMultiplier;
         float first = config.StoppedAnimationFirstHalfDuration;
         float second = config.StoppedAnimationSecondHalfDuration;
-        _stopSequence = Sequence.On(_car)
+        _outing.Stop = Sequence.On(_car)
             .Append(_car.MoveTo(ahead, first).With(config.StoppedFirstHalfMoveCurve))
             .Join(_car.ScaleTo(config.StoppedFirstHalfScale, first).With(config.StoppedFirstHalfScaleCurve))
             .Append(_car.MoveTo(place, second).With(config.StoppedSecondHalfMoveCurve))
@@ -202,18 +185,18 @@ public sealed partial class BoardItemMoveComponent
 
     private void Bumped()
     {
-        _isStopAnimationPlaying = false;
+        _outing.IsStopPlaying = false;
         _stopAnimationPlayedOnce = true;
     }
 
     private void KillMoveAnimations()
     {
-        Kill(ref _questionMarkOpenSequence);
-        Kill(ref _idleStartSequence);
-        _idleStartEnded = true;
-        if (_idleEndSequence is not null)
+        Kill(ref _outing.QuestionMarkOpen);
+        Kill(ref _outing.IdleStart);
+        _outing.HasIdleStartEnded = true;
+        if (_outing.IdleEnd is not null)
         {
-            Kill(ref _idleEndSequence);
+            Kill(ref _outing.IdleEnd);
             _transform.LocalScale = Vector3.One;
         }
 
@@ -223,10 +206,10 @@ public sealed partial class BoardItemMoveComponent
     private void KillAnimations()
     {
         KillMoveAnimations();
-        Kill(ref _stopSequence);
-        Kill(ref _tunnelSpawnSequence);
-        Kill(ref _tunnelUndoSequence);
-        Kill(ref _toBoardFromStackTween);
+        Kill(ref _outing.Stop);
+        Kill(ref _outing.TunnelSpawn);
+        Kill(ref _outing.TunnelUndo);
+        Kill(ref _outing.ToBoardFromStack);
         Tweens.KillAll(_car);
         if (_backPivot is not null)
             Tweens.KillAll(_backPivot);

@@ -13,8 +13,6 @@ public sealed partial class BoardItemMoveComponent
     private Transform? _bodyParent;
     private Transform? _backPivot;
     private Vector3 _bodyRestPosition;
-    private float _targetTiltAngle;
-    private float _currentTiltAngle;
 
     /// <summary>Leans and shakes.</summary>
     public void SetChildTransform(Transform body)
@@ -29,10 +27,10 @@ public sealed partial class BoardItemMoveComponent
     /// <summary>Squashes the car's rear.</summary>
     public void SetBackScalePivot(Transform backPivot) => _backPivot = backPivot;
 
-    private void SetTiltTarget() => _targetTiltAngle = CurrentNode.RelativeDirection switch
+    private void SetTiltTarget() => _outing.TargetTilt = CurrentNode.RelativeDirection switch
     {
-        RelativeDirection.Right => _animationConfig.VelocityTiltFactor * _itemCurrentVelocity,
-        RelativeDirection.Left => -_animationConfig.VelocityTiltFactor * _itemCurrentVelocity,
+        RelativeDirection.Right => _animationConfig.VelocityTiltFactor * _outing.Velocity,
+        RelativeDirection.Left => -_animationConfig.VelocityTiltFactor * _outing.Velocity,
         _ => 0,
     };
 
@@ -41,24 +39,24 @@ public sealed partial class BoardItemMoveComponent
     {
         if (_bodyTransform is null)
             return;
-        if (IsMovedInRow())
+        if (Traits.IsMovedInRow)
         {
             ResetBodyTilt();
             return;
         }
 
         float step = _animationConfig.TiltSpeed * elapsedTime;
-        float angle = _currentTiltAngle + Math.Clamp(_targetTiltAngle - _currentTiltAngle, -step, step);
-        _currentTiltAngle = Math.Clamp(angle, -_animationConfig.MaxTiltAngle, _animationConfig.MaxTiltAngle);
-        if (MathF.Abs(_currentTiltAngle - _targetTiltAngle) <= MathF.Max(MathF.Abs(_targetTiltAngle) * 1e-6f, 1e-6f))
-            _targetTiltAngle = 0;
+        float angle = _outing.Tilt + Math.Clamp(_outing.TargetTilt - _outing.Tilt, -step, step);
+        _outing.Tilt = Math.Clamp(angle, -_animationConfig.MaxTiltAngle, _animationConfig.MaxTiltAngle);
+        if (MathF.Abs(_outing.Tilt - _outing.TargetTilt) <= MathF.Max(MathF.Abs(_outing.TargetTilt) * 1e-6f, 1e-6f))
+            _outing.TargetTilt = 0;
         _bodyTransform.LocalRotation = Rotations.FromEuler(new Vector3(0, angle, 0));
     }
 
     private void ResetBodyTilt()
     {
-        _targetTiltAngle = 0;
-        _currentTiltAngle = 0;
+        _outing.TargetTilt = 0;
+        _outing.Tilt = 0;
         _bodyTransform?.LocalRotation = Quaternion.Identity;
     }
 
@@ -82,15 +80,14 @@ public sealed partial class BoardItemMoveComponent
 
     private void PlaySkidMark()
     {
-        if (_surroundings is null || _currentIndex >= LastIndex
-            || _currentActionType is not (PathActionType.BoardToStack or PathActionType.BoardToBoardUndo or PathActionType.StackToBoardUndo))
+        if (_surroundings is null || _move.CurrentIndex >= LastIndex || !Traits.LeavesSkidMarks)
             return;
         var position = _transform.Position;
         var corner = CurrentNode.ManipulatedPosition;
         // A car that sets off is at its first corner but for rounding, which has any direction.
         if (Vector3.Distance(position, corner) < MinWayToCorner)
             return;
-        var next = _animationPath[_currentIndex + 1];
+        var next = _animationPath[_move.CurrentIndex + 1];
         float angle = CarHeading.Angle(corner - position, next.Position - corner);
         if (angle > _animationConfig.MinAngleForSkidMark && angle < _animationConfig.MaxAngleForSkidMark
             && !_surroundings.IsPositionInElevatorArea(position))

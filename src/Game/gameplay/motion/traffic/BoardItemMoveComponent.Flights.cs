@@ -10,13 +10,6 @@ public sealed partial class BoardItemMoveComponent
     private const float StraightDown = 0.1f;
     private const float BelowBoardNode = 0.35f;
 
-    private Tween? _toStackTween;
-    private Tween? _interruptedToStackSequence;
-    private Tween? _toBoardFromStackTween;
-    private Vector3[]? _lastUsedBoardToStackPositions;
-    private bool _isToStackAnimationCompleted;
-    private bool _isToBoardFromStackAnimationCompleted;
-
     public bool CloseEnoughToStack()
     {
         var way = LastNode.ManipulatedPosition - _transform.Position;
@@ -30,16 +23,16 @@ public sealed partial class BoardItemMoveComponent
     public void OnStackPositionChanged()
     {
         ChooseAnimationPath();
-        if (MotionState != MotionState.InMotion || _subMotionState != SubMotionState.ToStackTweenMotion)
+        if (MotionState != MotionState.InMotion || _move.Phase != SubMotionState.ToStackTweenMotion)
             return;
         KillFlightsIntoHolder();
-        if (_currentActionType != PathActionType.MagnetCall)
+        if (!Traits.IsCarried)
             FlyToMovedPlace();
     }
 
     private void PlayFlightIntoHolder()
     {
-        _isToStackAnimationCompleted = false;
+        _outing.HasFlownIn = false;
         var config = _animationConfig;
         var start = _transform.Position;
         var end = LastNode.ManipulatedPosition;
@@ -47,12 +40,12 @@ public sealed partial class BoardItemMoveComponent
         float side = MathF.Abs(distance) <= StraightDown ? 0 : MathF.Sign(distance);
         var (a, b) = GetControlPointOffsets(MathF.Abs(distance));
         Vector3[] points = [start + a with { X = -side * a.X }, end + b with { X = side * b.X }, end];
-        _lastUsedBoardToStackPositions = points;
-        _toStackTween = _car.FollowPath(points, 0).ByUnitsPerSecond(config.MinStackEnterSpeed)
+        _outing.LastFlightIntoHolder = points;
+        _outing.ToStack = _car.FollowPath(points, 0).ByUnitsPerSecond(config.MinStackEnterSpeed)
             .OnUpdate(() => TurnInFlight(
                 end, config.EndRotationDistanceThreshold, config.ToStackMovementRotationSpeed, config.ToStackMovementRotationSpeed))
             .OnComplete(() => Land(end))
-            .OnKill(() => _isToStackAnimationCompleted = true);
+            .OnKill(() => _outing.HasFlownIn = true);
     }
 
     private (Vector3 Start, Vector3 End) GetControlPointOffsets(float distance)
@@ -65,7 +58,7 @@ public sealed partial class BoardItemMoveComponent
 
     private void FlyToMovedPlace()
     {
-        _isToStackAnimationCompleted = false;
+        _outing.HasFlownIn = false;
         var config = _animationConfig;
         var start = _transform.Position;
         var end = LastNode.ManipulatedPosition;
@@ -82,55 +75,55 @@ public sealed partial class BoardItemMoveComponent
                 config.InterruptedStackRotationCorrectionDistanceThreshold,
                 config.InterruptedStackRotationCorrectionSpeed,
                 config.InterruptedStackMovementRotationSpeed)));
-        _interruptedToStackSequence = sequence
+        _outing.InterruptedToStack = sequence
             .OnComplete(() =>
             {
                 Land(end);
                 ResetBodyTilt();
             })
-            .OnKill(() => _isToStackAnimationCompleted = true);
+            .OnKill(() => _outing.HasFlownIn = true);
     }
 
     private void TurnInFlight(Vector3 end, float nearDistance, float nearDegrees, float degrees)
     {
         var position = _transform.Position;
-        var way = new Vector3(position.X - _lastPosition.X, position.Y - _lastPosition.Y, 0);
+        var way = new Vector3(position.X - _move.LastPosition.X, position.Y - _move.LastPosition.Y, 0);
         if (Vector3.Distance(position, end) < nearDistance)
             _transform.Rotation = CarHeading.TurnToward(_transform.Rotation, Quaternion.Identity, nearDegrees);
         else if (way != Vector3.Zero)
             SetRotation(CarHeading.TurnToward(_transform.Rotation, CarHeading.Toward(way), degrees));
-        _lastPosition = position;
+        _move.LastPosition = position;
     }
 
     private void Land(Vector3 place)
     {
-        _currentIndex = LastIndex;
-        _hasReachedTarget = false;
+        _move.CurrentIndex = LastIndex;
+        _move.HasReachedTarget = false;
         _transform.Position = place;
-        _isToStackAnimationCompleted = true;
+        _outing.HasFlownIn = true;
     }
 
     /// <summary>Retraces the last flight in, tail first.</summary>
     private void PlayFlightOutOfHolder()
     {
-        _isToBoardFromStackAnimationCompleted = false;
+        _outing.HasFlownOut = false;
         int boardNode = Math.Max(0, _path.FindIndex(node => node.TargetType is TargetType.UndoFinishRoadBoard or TargetType.PathProperties));
         var points = GetWayOut(_animationPath[boardNode].ManipulatedPosition);
-        _toBoardFromStackTween = _car.FollowPath(points, 0).ByUnitsPerSecond(_animationConfig.MinStackEnterSpeed)
+        _outing.ToBoardFromStack = _car.FollowPath(points, 0).ByUnitsPerSecond(_animationConfig.MinStackEnterSpeed)
             .OnUpdate(TurnOnWayOut)
             .OnComplete(End).OnKill(End);
 
         void End()
         {
-            _isToBoardFromStackAnimationCompleted = true;
-            _itemCurrentVelocity = _animationConfig.MinStackEnterSpeed;
-            _currentIndex = Math.Min(boardNode, LastIndex);
+            _outing.HasFlownOut = true;
+            _outing.Velocity = _animationConfig.MinStackEnterSpeed;
+            _move.CurrentIndex = Math.Min(boardNode, LastIndex);
         }
     }
 
     private Vector3[] GetWayOut(Vector3 boardNode)
     {
-        var flight = _lastUsedBoardToStackPositions ?? []; // a car that never flew in goes straight
+        var flight = _outing.LastFlightIntoHolder ?? []; // a car that never flew in goes straight
         var points = new Vector3[flight.Length + 1];
         for (int i = 0; i < flight.Length; i++)
             points[i] = flight[^(i + 1)];
@@ -143,7 +136,7 @@ public sealed partial class BoardItemMoveComponent
     private void TurnOnWayOut()
     {
         var position = _transform.Position;
-        var way = new Vector3(position.X - _lastPosition.X, position.Y - _lastPosition.Y, 0);
+        var way = new Vector3(position.X - _move.LastPosition.X, position.Y - _move.LastPosition.Y, 0);
         if (way != Vector3.Zero)
         {
             var tailFirst = CarHeading.Toward(-way);
@@ -151,13 +144,13 @@ public sealed partial class BoardItemMoveComponent
             SetRotation(Quaternion.Slerp(_transform.Rotation, tailFirst, part));
         }
 
-        _lastPosition = position;
+        _move.LastPosition = position;
     }
 
     private void KillFlightsIntoHolder()
     {
-        Kill(ref _toStackTween);
-        Kill(ref _interruptedToStackSequence);
-        _isToStackAnimationCompleted = true;
+        Kill(ref _outing.ToStack);
+        Kill(ref _outing.InterruptedToStack);
+        _outing.HasFlownIn = true;
     }
 }

@@ -8,20 +8,20 @@ public sealed partial class BoardItemMoveComponent
 {
     public void MotionUpdate(float elapsedTime)
     {
-        if (_currentActionType == PathActionType.MagnetCall || _path.Count == 0)
+        if (Traits.IsCarried || _path.Count == 0)
             return;
-        if (!_hasEnteredFirstNode && _currentIndex == 0 && _path[0].TryEnter(_movementId))
+        if (!_hasEnteredFirstNode && _move.CurrentIndex == 0 && _path[0].TryEnter(_movementId))
         {
-            _hasReachedTarget = false;
+            _move.HasReachedTarget = false;
             _hasEnteredFirstNode = true;
         }
 
         MotionState = GetMotionState();
         var phase = GetSubMotionState();
-        if (phase != _subMotionState)
+        if (phase != _move.Phase)
         {
-            _subMotionState = phase;
-            if (_currentActionType != PathActionType.OnMatchCall)
+            _move.Phase = phase;
+            if (_outing.ActionType != PathActionType.OnMatchCall)
                 PlayPhase(phase);
         }
 
@@ -35,9 +35,9 @@ public sealed partial class BoardItemMoveComponent
                 StandStill(elapsedTime);
                 break;
             default:
-                if (_subMotionState == SubMotionState.RegularMotion)
+                if (_move.Phase == SubMotionState.RegularMotion)
                     Drive(elapsedTime);
-                else if (_subMotionState == SubMotionState.IdleEnd && !_idleEndEnded)
+                else if (_move.Phase == SubMotionState.IdleEnd && !_outing.HasIdleEndEnded)
                     PlayIdleEnd();
                 if (_animationConfig.EnableTilt)
                     UpdateBodyTilt(elapsedTime);
@@ -47,25 +47,25 @@ public sealed partial class BoardItemMoveComponent
 
     private MotionState GetMotionState()
     {
-        if (_isOnMatchAnimation)
+        if (_outing.IsLastOfMatch)
         {
-            Kill(ref _idleEndSequence);
+            Kill(ref _outing.IdleEnd);
             return MotionState.Arrived;
         }
 
-        if (_isStopAnimationPlaying)
+        if (_outing.IsStopPlaying)
             return MotionState.Stopped;
-        if (MotionState == MotionState.InMotion && _subMotionState is SubMotionState.RegularMotion or SubMotionState.ToStackTweenMotion)
+        if (MotionState == MotionState.InMotion && _move.Phase is SubMotionState.RegularMotion or SubMotionState.ToStackTweenMotion)
             return GoOnFromNode();
-        if (_subMotionState == SubMotionState.IdleEnd && _idleEndEnded)
+        if (_move.Phase == SubMotionState.IdleEnd && _outing.HasIdleEndEnded)
         {
-            _itemCurrentVelocity = 0;
+            _outing.Velocity = 0;
             return MotionState.Arrived;
         }
 
         if (MotionState == MotionState.Stopped)
         {
-            if (TryEnterNextNode() || IsUndoMove())
+            if (TryEnterNextNode() || Traits.AtClosedGate == AtClosedGate.AsksAgain)
                 return MotionState.InMotion;
             TakeNewRoad();
         }
@@ -80,30 +80,30 @@ public sealed partial class BoardItemMoveComponent
         if (!ReachNode())
             return MotionState;
         bool hasEnteredNext = TryEnterNextNode();
-        if (!hasEnteredNext && _currentIndex == LastIndex)
+        if (!hasEnteredNext && _move.CurrentIndex == LastIndex)
         {
             SetSubMotionStateIdleEnd();
             return MotionState.InMotion;
         }
 
-        if (hasEnteredNext || _currentActionType == PathActionType.TunnelSpawn)
+        if (hasEnteredNext || Traits.AtClosedGate == AtClosedGate.KeepsRolling)
             return MotionState.InMotion;
         if (_animationConfig.ShouldResetVelocityOnStopped)
-            _itemCurrentVelocity = 0;
+            _outing.Velocity = 0;
         return MotionState.Stopped;
     }
 
-    private SubMotionState GetSubMotionState() => _subMotionState switch
+    private SubMotionState GetSubMotionState() => _move.Phase switch
     {
         SubMotionState.WaitingForInitialize when IsFlightOutOfHolder() => SubMotionState.UndoToBoardTweenMotion,
-        SubMotionState.WaitingForInitialize when IsRelocated() => SubMotionState.RegularMotion,
+        SubMotionState.WaitingForInitialize when Traits.IsRolling => SubMotionState.RegularMotion,
         SubMotionState.WaitingForInitialize when CanTakeOff() => SubMotionState.IdleStart,
-        SubMotionState.IdleStart when _idleStartEnded => SubMotionState.RegularMotion,
-        SubMotionState.IdleEnd when _idleEndEnded => SubMotionState.WaitingForInitialize,
+        SubMotionState.IdleStart when _outing.HasIdleStartEnded => SubMotionState.RegularMotion,
+        SubMotionState.IdleEnd when _outing.HasIdleEndEnded => SubMotionState.WaitingForInitialize,
         SubMotionState.RegularMotion when IsAtHolderEntry() => SubMotionState.ToStackTweenMotion,
-        SubMotionState.ToStackTweenMotion when _isToStackAnimationCompleted => SubMotionState.IdleEnd,
-        SubMotionState.UndoToBoardTweenMotion when _isToBoardFromStackAnimationCompleted => SubMotionState.RegularMotion,
-        _ => _subMotionState,
+        SubMotionState.ToStackTweenMotion when _outing.HasFlownIn => SubMotionState.IdleEnd,
+        SubMotionState.UndoToBoardTweenMotion when _outing.HasFlownOut => SubMotionState.RegularMotion,
+        _ => _move.Phase,
     };
 
     private void PlayPhase(SubMotionState phase)
@@ -123,34 +123,28 @@ public sealed partial class BoardItemMoveComponent
         }
     }
 
-    /// <summary>Moves that need no wind-up: the car is on wheels already.</summary>
-    private bool IsRelocated() =>
-        _currentActionType is PathActionType.SuperUndoRelocation or PathActionType.StackRelocation or PathActionType.SuperUndoToStack;
-
-    private bool IsUndoMove() => _currentActionType is PathActionType.BoardToBoardUndo or PathActionType.StackToBoardUndo;
-
     /// <summary>Asking takes the gate of the next cell, so nobody drives in while the car winds up.</summary>
     private bool CanTakeOff()
     {
         if (_path.Count < 2 || _path[1].TargetType != TargetType.PathProperties)
             return true;
-        _holdsNextGate = _path[1].TryEnter(_movementId);
-        if (!_holdsNextGate)
+        _move.HoldsNextGate = _path[1].TryEnter(_movementId);
+        if (!_move.HoldsNextGate)
             TakeNewRoad();
-        return _holdsNextGate;
+        return _move.HoldsNextGate;
     }
 
     private bool IsAtHolderEntry() =>
-        _path[_currentIndex].TargetType == TargetType.StackSpaceEnterMovementRoad && _currentIndex < LastIndex
-        && _currentActionType != PathActionType.SuperUndoToStack;
+        _path[_move.CurrentIndex].TargetType == TargetType.StackSpaceEnterMovementRoad && _move.CurrentIndex < LastIndex
+        && _outing.ActionType != PathActionType.SuperUndoToStack;
 
     private bool TryEnterNextNode()
     {
-        if (_currentIndex >= LastIndex || !_path[_currentIndex + 1].TryEnter(_movementId))
+        if (_move.CurrentIndex >= LastIndex || !_path[_move.CurrentIndex + 1].TryEnter(_movementId))
             return false;
-        _hasReachedTarget = false;
-        _holdsNextGate = false;
-        _currentIndex++;
+        _move.HasReachedTarget = false;
+        _move.HoldsNextGate = false;
+        _move.CurrentIndex++;
         return true;
     }
 
@@ -160,10 +154,10 @@ public sealed partial class BoardItemMoveComponent
     /// </summary>
     private void TakeNewRoad()
     {
-        if (_currentActionType != PathActionType.BoardToStack || _path[_currentIndex] is not IRoad { TargetType: TargetType.PathProperties } road
-            || road.GetNextRoad() is not { } next || next == _path[_currentIndex + 1])
+        if (!Traits.FollowsNewRoads || _path[_move.CurrentIndex] is not IRoad { TargetType: TargetType.PathProperties } road
+            || road.GetNextRoad() is not { } next || next == _path[_move.CurrentIndex + 1])
             return;
-        _path.RemoveRange(_currentIndex + 1, LastIndex - _currentIndex);
+        _path.RemoveRange(_move.CurrentIndex + 1, LastIndex - _move.CurrentIndex);
         for (var node = next; node is not null && _path.Count <= LevelTrafficController.MaxIterations; node = node.GetNextRoad())
             _path.Add(node);
         ChooseAnimationPath();
@@ -174,13 +168,13 @@ public sealed partial class BoardItemMoveComponent
     private bool ReachNode()
     {
         PlaySkidMark();
-        if (_animationConfig.EnableTilt && !IsMovedInRow())
+        if (_animationConfig.EnableTilt && !Traits.IsMovedInRow)
             SetTiltTarget();
-        if (_hasReachedTarget)
+        if (_move.HasReachedTarget)
             return true;
-        _hasReachedTarget = true;
+        _move.HasReachedTarget = true;
         int moveOrder = _movementId.MoveOrder;
-        _path[_currentIndex].OnTargetReached(_movementId);
+        _path[_move.CurrentIndex].OnTargetReached(_movementId);
         return _movementId.MoveOrder == moveOrder;
     }
 
@@ -189,14 +183,14 @@ public sealed partial class BoardItemMoveComponent
         UpdateVelocity(elapsedTime);
         var before = _transform.Position;
         var target = CurrentNode.ManipulatedPosition;
-        float step = _itemCurrentVelocity * elapsedTime;
+        float step = _outing.Velocity * elapsedTime;
         bool hasReachedNode = Vector3.Distance(before, target) <= step;
         if (hasReachedNode)
         {
             if (!ReachNode())
                 return;
             bool hasEnteredNext = TryEnterNextNode();
-            if (_currentActionType != PathActionType.TunnelUndoSpawn)
+            if (_outing.ActionType != PathActionType.TunnelUndoSpawn)
                 _transform.Position = hasEnteredNext ? Toward(CurrentNode.ManipulatedPosition) : target;
         }
         else
@@ -204,8 +198,8 @@ public sealed partial class BoardItemMoveComponent
             _transform.Position = Toward(target);
         }
 
-        _lastPosition = before;
-        if (!hasReachedNode || _currentActionType != PathActionType.TunnelUndoSpawn)
+        _move.LastPosition = before;
+        if (!hasReachedNode || _outing.ActionType != PathActionType.TunnelUndoSpawn)
             ApplyRotation(elapsedTime);
 
         Vector3 Toward(Vector3 place)
@@ -218,10 +212,10 @@ public sealed partial class BoardItemMoveComponent
 
     private void StandStill(float elapsedTime)
     {
-        _targetTiltAngle = 0;
-        ResetCornerRotation();
+        _outing.TargetTilt = 0;
+        _move.Corner = default;
         UpdateBodyTilt(elapsedTime);
-        if (!_isStopAnimationPlaying && !_stopAnimationPlayedOnce)
+        if (!_outing.IsStopPlaying && !_stopAnimationPlayedOnce)
             PlayStopBump();
     }
 }

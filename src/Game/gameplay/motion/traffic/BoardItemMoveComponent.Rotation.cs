@@ -26,62 +26,38 @@ public sealed partial class BoardItemMoveComponent
     // A hair off, so that a car which turns right round always does it to the same side.
     private static readonly Quaternion UndoFacing = Rotations.AroundZ(-1);
 
-    private RotationState _rotationState;
-    private bool _hasMovedBackwards;
-    private bool _backwardsRotationEnabledForUndo;
-    private bool _isCornerRotationInitialized;
-    private Quaternion _cornerEntranceRotation = CarHeading.Resting;
-    private Quaternion _cornerRotationTargetValue = CarHeading.Resting;
-    private float _cornerRotationDisplacement;
-    private float _distanceToNextCorner;
-
     private void ChooseRotationState()
     {
-        _backwardsRotationEnabledForUndo = _path[^1].TargetType == TargetType.UndoFinishRoadBoard;
-        _rotationState = GetRotationState();
-        if (_rotationState == RotationState.CornerRotation && !_isCornerRotationInitialized)
+        _move.RotationState = GetRotationState();
+        if (_move.RotationState == RotationState.CornerRotation && !_move.Corner.IsEntered)
             StartCorner();
     }
 
     private RotationState GetRotationState()
     {
-        switch (_currentActionType)
-        {
-            case PathActionType.SuperUndoToStack:
-                return RotationState.BackwardsSuperUndoToStackRotation;
-            case PathActionType.StackToSuperUndo:
-                return RotationState.StackToSuperUndoRotation;
-            case PathActionType.UndoOnSuperUndo:
-                return RotationState.UndoOnSuperUndoRotation;
-            case PathActionType.TunnelUndoSpawn:
-                return RotationState.TunnelUndoRotation;
-        }
-
+        if (Traits.Rotation is { } fixedRotation)
+            return fixedRotation;
         if (MustReverse())
             return RotationState.BackwardsBoardRotation;
-        if (MotionState == MotionState.InMotion && _subMotionState == SubMotionState.ToStackTweenMotion)
+        if (MotionState == MotionState.InMotion && _move.Phase == SubMotionState.ToStackTweenMotion)
             return RotationState.ToStackRotation;
-        if (IsMovedInRow())
-            return RotationState.RelocationRotation;
-        if (_currentIndex == LastIndex)
+        if (_move.CurrentIndex == LastIndex)
             return RotationState.LastNodeRotation;
-        return MotionState != MotionState.Arrived && _subMotionState == SubMotionState.RegularMotion && !IsZigZagAhead() && GetCorner() >= 0
+        return MotionState != MotionState.Arrived && _move.Phase == SubMotionState.RegularMotion && !IsZigZagAhead() && GetCorner() >= 0
             ? RotationState.CornerRotation
             : RotationState.RegularRotation;
     }
 
-    private bool IsMovedInRow() => _currentActionType is PathActionType.SuperUndoRelocation or PathActionType.StackRelocation;
-
     /// <summary>The road leads up and away from the holder, so the car backs out of its place. Once it is round, it drives forward.</summary>
     private bool MustReverse()
     {
-        if (_hasMovedBackwards || _currentActionType == PathActionType.BoardToBoardUndo)
+        if (_move.HasMovedBackwards || _outing.ActionType == PathActionType.BoardToBoardUndo)
             return false;
-        int i = _currentIndex;
+        int i = _move.CurrentIndex;
         bool mustReverse = i == 0
             ? LeadsUp(0)
             : LeadsUp(i - 1) && (LeadsUp(i + 1) || (i < LastIndex && PathMovementHelperUtil.IsSideways(_animationPath[i + 1].DirectionToNextNode)));
-        _hasMovedBackwards = !mustReverse;
+        _move.HasMovedBackwards = !mustReverse;
         return mustReverse;
     }
 
@@ -91,7 +67,7 @@ public sealed partial class BoardItemMoveComponent
     /// <summary>The corner that the car is close enough to turn for, or -1.</summary>
     private int GetCorner()
     {
-        int i = _currentIndex;
+        int i = _move.CurrentIndex;
         if (IsCorner(i))
             return i;
         return _path[i + 1].TargetType == TargetType.PathProperties && IsCorner(i + 1) ? i + 1 : -1;
@@ -106,7 +82,7 @@ public sealed partial class BoardItemMoveComponent
     /// <summary>One turn right after the other looks better without turning early.</summary>
     private bool IsZigZagAhead()
     {
-        int i = _currentIndex;
+        int i = _move.CurrentIndex;
         return i + 3 < _path.Count && i + 3 < _animationPath.Count
             && _animationPath[i].RelativeDirection == RelativeDirection.Forward
             && _animationPath[i + 1].RelativeDirection != RelativeDirection.Forward
@@ -117,29 +93,24 @@ public sealed partial class BoardItemMoveComponent
     private void StartCorner()
     {
         var corner = _animationPath[GetCorner()];
-        ResetCornerRotation();
-        _isCornerRotationInitialized = true;
-        _cornerEntranceRotation = _transform.Rotation;
-        _cornerRotationTargetValue = corner.ManipulatedRotation;
-        _distanceToNextCorner = Vector3.Distance(_transform.Position, corner.ManipulatedPosition);
-    }
-
-    private void ResetCornerRotation()
-    {
-        _isCornerRotationInitialized = false;
-        _cornerRotationDisplacement = 0;
-        _cornerEntranceRotation = _cornerRotationTargetValue = CarHeading.Resting;
+        _move.Corner = new Corner
+        {
+            IsEntered = true,
+            From = _transform.Rotation,
+            To = corner.ManipulatedRotation,
+            Length = Vector3.Distance(_transform.Position, corner.ManipulatedPosition),
+        };
     }
 
     private void ApplyRotation(float elapsedTime)
     {
         var config = _animationConfig;
         var rotation = _transform.Rotation;
-        switch (_rotationState)
+        switch (_move.RotationState)
         {
             case RotationState.RegularRotation:
-                float speed = _backwardsRotationEnabledForUndo ? config.UndoToBoardRotationSpeed : config.StraightLineRotationSpeed;
-                var heading = _animationPath[Math.Max(0, _currentIndex - 1)].InitialRotation;
+                float speed = IsDrivenHome ? config.UndoToBoardRotationSpeed : config.StraightLineRotationSpeed;
+                var heading = _animationPath[Math.Max(0, _move.CurrentIndex - 1)].InitialRotation;
                 SetRotation(CarHeading.TurnToward(rotation, heading, StraightLineFactor * speed * elapsedTime));
                 break;
             case RotationState.RelocationRotation or RotationState.ToStackRotation:
@@ -156,9 +127,9 @@ public sealed partial class BoardItemMoveComponent
                 TurnBackwards(elapsedTime);
                 break;
             case RotationState.BackwardsSuperUndoToStackRotation:
-                var away = _currentIndex == 0
+                var away = _move.CurrentIndex == 0
                     ? CarHeading.Resting
-                    : CarHeading.Toward(-_animationPath[_currentIndex - 1].DirectionToNextNode);
+                    : CarHeading.Toward(-_animationPath[_move.CurrentIndex - 1].DirectionToNextNode);
                 SetRotation(BlendTo(away, config.BackwardsRotationSpeedOnSuperUndo));
                 break;
             case RotationState.StackToSuperUndoRotation:
@@ -169,8 +140,8 @@ public sealed partial class BoardItemMoveComponent
                 var inside = Rotations.FromEuler(LastNode.ManipulatedPosition - _transform.Position) * UndoFacing;
                 SetRotation(CarHeading.TurnToward(rotation, inside, config.UndoToBoardRotationSpeed * elapsedTime));
                 break;
-            case RotationState.UndoOnSuperUndoRotation when _currentIndex > 0:
-                var home = CarHeading.Toward(_animationPath[_currentIndex - 1].DirectionToNextNode);
+            case RotationState.UndoOnSuperUndoRotation when _move.CurrentIndex > 0:
+                var home = CarHeading.Toward(_animationPath[_move.CurrentIndex - 1].DirectionToNextNode);
                 _transform.Rotation = BlendTo(home, config.UndoOnSuperUndoRotationSpeed);
                 break;
         }
@@ -180,25 +151,25 @@ public sealed partial class BoardItemMoveComponent
 
     private void TurnInCorner(float elapsedTime)
     {
-        _cornerRotationDisplacement += _itemCurrentVelocity * elapsedTime;
-        float progress = _distanceToNextCorner > 0
-            ? _animationConfig.EarlyCornerRotationCurve.At(_cornerRotationDisplacement / _distanceToNextCorner)
+        _move.Corner.Driven += _outing.Velocity * elapsedTime;
+        float progress = _move.Corner.Length > 0
+            ? _animationConfig.EarlyCornerRotationCurve.At(_move.Corner.Driven / _move.Corner.Length)
             : 1;
-        SetRotation(CarHeading.Blend(_cornerEntranceRotation, _cornerRotationTargetValue, Math.Clamp(progress, 0, 1)));
+        SetRotation(CarHeading.Blend(_move.Corner.From, _move.Corner.To, Math.Clamp(progress, 0, 1)));
         if (progress >= 1)
-            _isCornerRotationInitialized = false;
+            _move.Corner.IsEntered = false;
     }
 
     private void TurnBackwards(float elapsedTime)
     {
         var config = _animationConfig;
-        int turn = _currentIndex;
+        int turn = _move.CurrentIndex;
         while (turn < _animationPath.Count && LeadsUp(turn))
             turn++;
         var corner = turn < _animationPath.Count ? _animationPath[turn].ManipulatedPosition : Vector3.Zero;
         float distance = Vector3.Distance(_transform.Position, corner);
         if (distance < config.DistanceThresholdForDecelerationOnBackwardsRotation)
-            _backwardsDecelerateFlag = true;
+            _move.IsSlowingForCorner = true;
 
         var way = CurrentNode.DirectionToNextNode;
         if (distance < config.DistanceThresholdForRotatingBackwards)
@@ -210,5 +181,5 @@ public sealed partial class BoardItemMoveComponent
     }
 
     private void SetRotation(Quaternion rotation) =>
-        _transform.Rotation = _backwardsRotationEnabledForUndo ? rotation * UndoFacing : rotation;
+        _transform.Rotation = IsDrivenHome ? rotation * UndoFacing : rotation;
 }

@@ -3,21 +3,15 @@ namespace Modules.Contexts.GamePlay.Motion;
 /// <summary>How fast the car drives.</summary>
 public sealed partial class BoardItemMoveComponent
 {
-    private VelocityState _velocityState;
-    private float _itemCurrentVelocity;
-    private float _elapsedTimeForBackwardsVelocity;
-    private float _backwardsDisplacementForSlowDown;
-    private bool _backwardsDecelerateFlag;
-
     private void UpdateVelocity(float elapsedTime)
     {
-        _visualComponent?.HandleSmokeOnState(_velocityState, _currentActionType);
-        _velocityState = GetVelocityState();
+        _visualComponent?.HandleSmokeOnState(_move.VelocityState, _outing.ActionType);
+        _move.VelocityState = GetVelocityState();
         var config = _animationConfig;
-        _itemCurrentVelocity = _velocityState switch
+        _outing.Velocity = _move.VelocityState switch
         {
             VelocityState.Accelerate => Math.Clamp(
-                _itemCurrentVelocity + GetAcceleration() * elapsedTime, config.BlastMinCarVelocity, config.MaxCarVelocity),
+                _outing.Velocity + GetAcceleration() * elapsedTime, config.BlastMinCarVelocity, config.MaxCarVelocity),
             VelocityState.Decelerate => Brake(config.DecelerationRatio),
             VelocityState.RotationVelocity => Brake(config.DecelerationRatioForRotation),
             VelocityState.StackVelocity => config.MaxCarVelocity,
@@ -26,27 +20,27 @@ public sealed partial class BoardItemMoveComponent
         };
 
         float Brake(float ratio) =>
-            Math.Clamp(_itemCurrentVelocity - ratio * elapsedTime, config.MinCarVelocity, config.MaxCarVelocity);
+            Math.Clamp(_outing.Velocity - ratio * elapsedTime, config.MinCarVelocity, config.MaxCarVelocity);
     }
 
     private VelocityState GetVelocityState()
     {
-        if (_currentActionType == PathActionType.TunnelSpawn)
-            return VelocityState.TunnelSpawnVelocity;
-        if (_rotationState == RotationState.BackwardsBoardRotation)
+        if (Traits.Velocity is { } fixedVelocity)
+            return fixedVelocity;
+        if (_move.RotationState == RotationState.BackwardsBoardRotation)
             return VelocityState.BackwardsVelocity;
-        if (_animationConfig.ShouldDecelerate && _currentIndex < LastIndex && _path[_currentIndex + 1] is IBlockerTarget next && next.IsBlocked())
+        if (_animationConfig.ShouldDecelerate && _move.CurrentIndex < LastIndex && _path[_move.CurrentIndex + 1] is IBlockerTarget next && next.IsBlocked())
             return VelocityState.Decelerate;
-        if (_rotationState == RotationState.CornerRotation && _animationConfig.ShouldDecelerateOnRotation
-            && _itemCurrentVelocity > _animationConfig.RotationMaxSpeed)
+        if (_move.RotationState == RotationState.CornerRotation && _animationConfig.ShouldDecelerateOnRotation
+            && _outing.Velocity > _animationConfig.RotationMaxSpeed)
             return VelocityState.RotationVelocity;
-        return _currentActionType == PathActionType.StackRelocation ? VelocityState.StackVelocity : VelocityState.Accelerate;
+        return VelocityState.Accelerate;
     }
 
     private float GetAcceleration()
     {
         var config = _animationConfig;
-        float share = (_itemCurrentVelocity - config.BlastMinCarVelocity) / (config.MaxCarVelocity - config.BlastMinCarVelocity);
+        float share = (_outing.Velocity - config.BlastMinCarVelocity) / (config.MaxCarVelocity - config.BlastMinCarVelocity);
         return float.Lerp(config.MinAcceleration, config.MaxAcceleration, config.AccelerationCurve.At(share));
     }
 
@@ -54,22 +48,22 @@ public sealed partial class BoardItemMoveComponent
     private float GetBackwardsVelocity(float elapsedTime)
     {
         var config = _animationConfig;
-        if (!_backwardsDecelerateFlag)
+        if (!_move.IsSlowingForCorner)
         {
-            float share = config.BackwardsVelocityCurve.At(_elapsedTimeForBackwardsVelocity / config.TimeToReachMaxVelocityOnBackwards);
-            _elapsedTimeForBackwardsVelocity += elapsedTime;
+            float share = config.BackwardsVelocityCurve.At(_outing.TimeBackwards / config.TimeToReachMaxVelocityOnBackwards);
+            _outing.TimeBackwards += elapsedTime;
             return float.Lerp(config.BackwardsMinVelocity, config.BackwardsMaxVelocity, share);
         }
 
         float velocity = config.BackwardsCornerTurnVelocity;
-        float rest = config.DistanceThresholdForDecelerationOnBackwardsRotation - _backwardsDisplacementForSlowDown;
+        float rest = config.DistanceThresholdForDecelerationOnBackwardsRotation - _move.DistanceSinceSlowing;
         if (rest > 0)
         {
-            float change = (velocity * velocity - _itemCurrentVelocity * _itemCurrentVelocity) / (2 * rest);
-            velocity = Math.Max(velocity, _itemCurrentVelocity + change * elapsedTime);
+            float change = (velocity * velocity - _outing.Velocity * _outing.Velocity) / (2 * rest);
+            velocity = Math.Max(velocity, _outing.Velocity + change * elapsedTime);
         }
 
-        _backwardsDisplacementForSlowDown += velocity * elapsedTime;
+        _move.DistanceSinceSlowing += velocity * elapsedTime;
         return velocity;
     }
 }

@@ -44,14 +44,6 @@ public sealed partial class BoardItemMoveComponent : ICarMotion
     private readonly MovementId _movementId = new();
 
     private IBoardItem? _boardItem;
-    private int _currentIndex;
-    private bool _hasReachedTarget;
-    private bool _hasEnteredFirstNode;
-    private bool _holdsNextGate;
-    private bool _isOnMatchAnimation;
-    private Vector3 _lastPosition;
-    private SubMotionState _subMotionState;
-    private PathActionType _currentActionType;
 
     public BoardItemMoveComponent(
         Transform transform, BoardItemMoveAnimationConfig animationConfig, IBoardItemVisual? visualComponent, ICarSurroundings? surroundings = null)
@@ -75,15 +67,24 @@ public sealed partial class BoardItemMoveComponent : ICarMotion
         return motion;
     }
 
-    public MotionState MotionState { get; private set; }
+    public MotionState MotionState
+    {
+        get => _move.MotionState;
+        private set => _move.MotionState = value;
+    }
 
-    public int MovementIndex => _currentIndex;
+    public int MovementIndex => _move.CurrentIndex;
 
     public IBoardItemVisual? VisualComponent => _visualComponent;
 
+    private MoveTraits Traits => MoveTraits.Of(_outing.ActionType);
+
+    /// <summary>Undo brings the car back to its cell.</summary>
+    private bool IsDrivenHome => _path is [.., { TargetType: TargetType.UndoFinishRoadBoard }];
+
     private int LastIndex => _path.Count - 1;
 
-    private AnimationNode CurrentNode => _animationPath[_currentIndex];
+    private AnimationNode CurrentNode => _animationPath[_move.CurrentIndex];
 
     private AnimationNode LastNode => _animationPath[_animationPath.Count - 1];
 
@@ -110,10 +111,10 @@ public sealed partial class BoardItemMoveComponent : ICarMotion
             _path.Add(path[i]);
         _movementId.MoveOrder = moveOrder;
         _movementId.InstanceId = instanceId;
-        if (_currentActionType != PathActionType.MagnetCall)
-            _currentActionType = PathActionTypes.Of(_path);
+        if (!Traits.IsCarried)
+            _outing.ActionType = PathActionTypes.Of(_path);
         ChooseAnimationPath();
-        _visualComponent?.HandleSmokeOnActionType(_currentActionType);
+        _visualComponent?.HandleSmokeOnActionType(_outing.ActionType);
     }
 
     /// <summary>The delay belongs to the order, the car does not wait.</summary>
@@ -123,49 +124,48 @@ public sealed partial class BoardItemMoveComponent : ICarMotion
     /// <summary>The magnet lifts the car: from now on nothing here moves it.</summary>
     public void OnMagnetCall()
     {
-        _currentActionType = PathActionType.MagnetCall;
-        if (_toStackTween is null && _interruptedToStackSequence is null)
+        _outing.ActionType = PathActionType.MagnetCall;
+        if (_outing.ToStack is null && _outing.InterruptedToStack is null)
             return;
         KillFlightsIntoHolder();
         ResetBodyTilt();
         Tweens.KillAll(_car);
     }
 
-    public void OnMagnetComplete() => _currentActionType = PathActionType.Null;
+    public void OnMagnetComplete() => _outing.ActionType = PathActionType.Null;
 
-    public void OnTunnelSpawnComplete() => _currentActionType = PathActionType.Null;
+    public void OnTunnelSpawnComplete() => _outing.ActionType = PathActionType.Null;
 
     public void OnMatchAnimationCall()
     {
-        _currentActionType = PathActionType.OnMatchCall;
+        _outing.ActionType = PathActionType.OnMatchCall;
         Tweens.KillAll(_car);
     }
 
-    public void OnStackLastItemForMatchAnimation() => _isOnMatchAnimation = true;
+    public void OnStackLastItemForMatchAnimation() => _outing.IsLastOfMatch = true;
 
     public void OnShuffleCall()
     {
-        _currentActionType = PathActionType.ShuffleCall;
-        _visualComponent?.HandleSmokeOnActionType(_currentActionType);
+        _outing.ActionType = PathActionType.ShuffleCall;
+        _visualComponent?.HandleSmokeOnActionType(_outing.ActionType);
     }
 
     public bool IsArrivedAtFinalStop() => _animationPath.Count > 0 && IsAt(LastNode.ManipulatedPosition);
 
     public void SetSubMotionStateIdleEnd()
     {
-        _itemCurrentVelocity = 0;
-        _idleEndEnded = false;
-        _subMotionState = SubMotionState.IdleEnd;
+        _outing.Velocity = 0;
+        _outing.HasIdleEndEnded = false;
+        _move.Phase = SubMotionState.IdleEnd;
     }
 
     /// <summary>A crossroad takes a car back that it had just sent.</summary>
     public void OnForceArrived()
     {
-        bool isOutOfShape = _subMotionState is SubMotionState.IdleStart or SubMotionState.IdleEnd;
         CancelMove();
-        Kill(ref _toBoardFromStackTween);
-        if (isOutOfShape)
-            _car.ScaleTo(1, 0.1f).OnComplete(() => MotionState = MotionState.Arrived);
+        Kill(ref _outing.ToBoardFromStack);
+        MotionState = MotionState.Arrived;
+        _car.ScaleTo(1, 0.1f); // it may have been winding up or settling
     }
 
     /// <summary>The car goes back to its pool and must come out as new, whatever was going on.</summary>
@@ -175,23 +175,8 @@ public sealed partial class BoardItemMoveComponent : ICarMotion
         _path.Clear();
         _animationPath.Dispose();
         ResetMovementOrder();
-        MotionState = MotionState.InMotion;
-        _subMotionState = SubMotionState.WaitingForInitialize;
-        _velocityState = VelocityState.Accelerate;
-        _rotationState = RotationState.RegularRotation;
-        _currentActionType = PathActionType.Null;
-        _currentIndex = 0;
-        _itemCurrentVelocity = 0;
-        _elapsedTimeForBackwardsVelocity = 0;
-        _backwardsDisplacementForSlowDown = 0;
-        _backwardsDecelerateFlag = false;
-        _hasMovedBackwards = false;
-        _hasReachedTarget = false;
-        _holdsNextGate = false;
-        _isOnMatchAnimation = false;
-        _lastUsedBoardToStackPositions = null;
-        ResetCornerRotation();
-        ResetBodyTilt();
+        _move = default;
+        _outing = default;
         ResetLooks();
         _transform.Rotation = CarHeading.Resting;
     }
@@ -199,30 +184,21 @@ public sealed partial class BoardItemMoveComponent : ICarMotion
     private void CancelMove()
     {
         KillMoveAnimations();
-        if (_currentIndex < _path.Count)
-            _path[_currentIndex].OnMovementCancelled(_movementId);
-        if (_holdsNextGate)
-            _path[_currentIndex + 1].OnMovementCancelled(_movementId);
-        _holdsNextGate = false;
-        MotionState = MotionState.InMotion;
-        _subMotionState = SubMotionState.WaitingForInitialize;
-        _hasReachedTarget = false;
-        _hasMovedBackwards = false;
-        _currentIndex = 0;
-        _backwardsDisplacementForSlowDown = 0;
-        _backwardsDecelerateFlag = false;
-        _lastPosition = _transform.Position;
-        ResetCornerRotation();
+        if (_move.CurrentIndex < _path.Count)
+            _path[_move.CurrentIndex].OnMovementCancelled(_movementId);
+        if (_move.HoldsNextGate)
+            _path[_move.CurrentIndex + 1].OnMovementCancelled(_movementId);
+        _move = new Move { LastPosition = _transform.Position };
     }
 
     private void ChooseAnimationPath()
     {
         if (IsFlightOutOfHolder())
             _animationPath.CopyStored();
-        else if (_currentActionType == PathActionType.BoardToBoardUndo)
-            _currentIndex = _animationPath.CopyStored(_path.Count);
+        else if (_outing.ActionType == PathActionType.BoardToBoardUndo)
+            _move.CurrentIndex = _animationPath.CopyStored(_path.Count);
         else
-            _currentIndex = Math.Max(_currentIndex, _animationPath.Build(_path, _movementId, _currentActionType, _transform.Position));
+            _move.CurrentIndex = Math.Max(_move.CurrentIndex, _animationPath.Build(_path, _movementId, _outing.ActionType, _transform.Position));
     }
 
     private bool IsFlightOutOfHolder() =>

@@ -37,15 +37,9 @@ public sealed partial class BoardItemVisualComponent
     }
 
     public void HandleSmokeOnState(VelocityState velocityState, PathActionType actionType) =>
-        SetSmoke(velocityState != VelocityState.BackwardsVelocity && actionType is not (
-            PathActionType.SuperUndoToStack or PathActionType.BoardToBoardUndo or PathActionType.StackToBoardUndo
-            or PathActionType.SuperUndoRelocation or PathActionType.StackRelocation or PathActionType.TunnelSpawn));
+        SetSmoke(velocityState != VelocityState.BackwardsVelocity && MoveTraits.Of(actionType).Exhaust != Exhaust.Never);
 
-    public void HandleSmokeOnActionType(PathActionType actionType) =>
-        SetSmoke(actionType is not (
-            PathActionType.SuperUndoToStack or PathActionType.BoardToBoardUndo or PathActionType.StackToBoardUndo
-            or PathActionType.UndoOnSuperUndo or PathActionType.SuperUndoRelocation or PathActionType.StackRelocation
-            or PathActionType.TunnelSpawn or PathActionType.MagnetCall or PathActionType.ShuffleCall));
+    public void HandleSmokeOnActionType(PathActionType actionType) => SetSmoke(MoveTraits.Of(actionType).Exhaust == Exhaust.Always);
 
     private void SetSmoke(bool isOn)
     {
