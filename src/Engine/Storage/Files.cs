@@ -1,7 +1,7 @@
 namespace Engine.Storage;
 
 /// <summary>
-/// Where this game keeps its data. The settings stand beside the two folders, so that emptying a folder never touches them.
+/// Where this game keeps its data. The settings stand beside the folders, so that emptying a folder never touches them.
 /// </summary>
 public sealed class Files
 {
@@ -12,6 +12,7 @@ public sealed class Files
         _root = Path.GetFullPath(root);
         Persistent = Path.Combine(_root, "files");
         Temporary = Path.Combine(_root, "temporary");
+        Services = Path.Combine(_root, "services");
         try
         {
             Directory.CreateDirectory(Persistent);
@@ -28,6 +29,9 @@ public sealed class Files
 
     /// <summary>For what can be made or fetched again.</summary>
     public string Temporary { get; }
+
+    /// <summary>For what stand-ins of outside services know. A real service keeps it elsewhere, whatever happens to the game's own data.</summary>
+    public string Services { get; }
 
     internal string Settings => Path.Combine(_root, "settings.json");
 

@@ -40,6 +40,17 @@ public sealed class FrameTime
             await NextFrame();
     }
 
+    /// <summary>
+    /// Waits for something else, such as an answer, but not longer than these seconds. False: it was still missing then. It goes on and
+    /// nobody hears of it, so whoever gives up also ends it.
+    /// </summary>
+    public async Task<bool> Within(Task task, double seconds)
+    {
+        for (double end = Now + seconds; !task.IsCompleted && Now < end;)
+            await NextFrame();
+        return task.IsCompleted;
+    }
+
     internal void Advance(float seconds)
     {
         Delta = seconds;

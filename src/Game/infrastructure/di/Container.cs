@@ -61,7 +61,7 @@ public sealed class Container : IDisposable, IAsyncInitializable
     }
 
     /// <summary>Starts the container, once, after everything was registered.</summary>
-    public Task InitializeAsync()
+    public async Task InitializeAsync()
     {
         foreach (var (type, instance) in _singletonsWaitingForResolve)
             Injection.Inject(this, type.RealType, instance);
@@ -74,7 +74,8 @@ public sealed class Container : IDisposable, IAsyncInitializable
         foreach (var info in _allInstances.ToArray())
             if (info.Object is IAsyncInitializable service)
                 starting.Add(service.InitializeAsync());
-        return Task.WhenAll(starting);
+        foreach (var service in starting)
+            await service;
     }
 
     public void InitializeDataInitializables()

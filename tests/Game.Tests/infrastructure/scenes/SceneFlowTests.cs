@@ -105,7 +105,8 @@ public sealed class SceneFlowTests : GameTest
         };
         Scene.Add(new GameObject().With(assets));
 
-        Host.Await(Task.WhenAll(assets.AwaitLoad("Posters/Sea"), assets.AwaitLoad("Posters/Lost"), assets.AwaitLoad("Posters/Torn")));
+        foreach (var loading in new[] { assets.AwaitLoad("Posters/Sea"), assets.AwaitLoad("Posters/Lost"), assets.AwaitLoad("Posters/Torn") })
+            Host.Await(loading);
         Host.Run(1);
 
         Assert.Null(assets.Instantiate("Posters/Lost"));

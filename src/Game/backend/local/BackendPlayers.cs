@@ -1,0 +1,100 @@
+using System.Security.Cryptography;
+using System.Text;
+using Engine.Hosting;
+using Engine.Storage;
+using Newtonsoft.Json;
+
+namespace Modules.Contexts.Application.Backend.Local;
+
+/// <summary>All players of the backend, in a file that the game's own data can't take along when it is deleted or damaged.</summary>
+public sealed class BackendPlayers
+{
+    private sealed class Stored
+    {
+        public List<BackendPlayer> Players { get; set; } = [];
+
+        /// <summary>From the hash of a device's secret to its player.</summary>
+        public Dictionary<string, string> Devices { get; set; } = [];
+    }
+
+    /// <summary>How names begin that nobody has chosen yet.</summary>
+    public const string GivenName = "player_";
+
+    private const string Bearer = "Bearer ";
+
+    private readonly Dictionary<string, string> _deviceOfToken = [];
+    private readonly string _path = Path.Combine(World.Current.Files.Services, "backend.json");
+    private readonly Stored _stored;
+    private string _written = "";
+
+    public BackendPlayers() => _stored = Load();
+
+    /// <summary>Finds the player of a device, or begins a new one.</summary>
+    public BackendPlayer LogIn(string secret, out string token)
+    {
+        string device = Hash(secret);
+        token = Guid.NewGuid().ToString("N");
+        _deviceOfToken[token] = device;
+        return _stored.Devices.TryGetValue(device, out string? publicId) && Find(publicId) is { } known ? known : Begin(device);
+    }
+
+    /// <summary>Who sent this request; none without a valid token.</summary>
+    public BackendPlayer? Of(BackendRequest request) => DeviceOf(request) is { } device ? Find(_stored.Devices[device]) : null;
+
+    /// <summary>
+    /// The player who signs in to a social network. The first device there brings its player; every other device plays on as that one.
+    /// </summary>
+    public BackendPlayer Join(BackendRequest request, string socialId)
+    {
+        var own = Of(request) ?? throw new BackendRefusalException(401, "Nobody is logged in.");
+        if (_stored.Players.Find(player => player.SocialId == socialId) is not { } known)
+        {
+            own.SocialId = socialId;
+            return own;
+        }
+
+        _stored.Devices[DeviceOf(request)!] = known.PublicId;
+        return known;
+    }
+
+    public void Save()
+    {
+        string text = BackendAnswer.Write(_stored);
+        if (text == _written)
+            return;
+        SafeFile.Write(_path, Encoding.UTF8.GetBytes(text));
+        _written = text;
+    }
+
+    private BackendPlayer Begin(string device)
+    {
+        int number = _stored.Players.Count + 1;
+        var player = new BackendPlayer { PublicId = $"{number:0000}-{Guid.NewGuid():N}", Name = $"{GivenName}{1000 + number}" };
+        _stored.Players.Add(player);
+        _stored.Devices[device] = player.PublicId;
+        return player;
+    }
+
+    private static string Hash(string secret) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
+
+    private string? DeviceOf(BackendRequest request) =>
+        request.Headers.TryGetValue("Authorization", out string? value) && value.StartsWith(Bearer, StringComparison.Ordinal)
+            ? _deviceOfToken.GetValueOrDefault(value[Bearer.Length..])
+            : null;
+
+    private BackendPlayer? Find(string publicId) => _stored.Players.Find(player => player.PublicId == publicId);
+
+    private Stored Load()
+    {
+        try
+        {
+            return File.Exists(_path) ? BackendAnswer.Read<Stored>(File.ReadAllText(_path)) ?? new Stored() : new Stored();
+        }
+        catch (JsonException error)
+        {
+            File.Move(_path, _path + ".damaged", overwrite: true);
+            FirebaseCrashlyticsWrapper.LogExceptionImportant("BackendPlayers Load", error);
+            return new Stored();
+        }
+    }
+}

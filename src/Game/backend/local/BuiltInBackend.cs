@@ -1,0 +1,115 @@
+using System.Net;
+using System.Text;
+using Engine.Hosting;
+using Modules.Contexts.Application.RemoteConfig;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.Application.Backend.Local;
+
+/// <summary>
+/// The backend inside the game, so that it plays whole without a network. It takes the same requests as one on a server and answers
+/// like a network does: on a later frame, and badly when it is told to.
+/// </summary>
+public sealed class BuiltInBackend : HttpMessageHandler
+{
+    /// <summary>The address that means this backend. It exists in no network.</summary>
+    public const string Address = "http://backend.invalid/";
+
+    private const int RequestsToRemember = 200;
+
+    private static readonly PerGame<BuiltInBackend> PerGame = new(() => new BuiltInBackend());
+
+    private readonly Dictionary<string, Func<BackendCall, BackendAnswer>> _answers = [];
+    private readonly Dictionary<string, BackendTrouble?> _troubles = [];
+    private readonly List<BackendRequest> _requests = [];
+    private readonly BackendPlayers _players = new();
+    private BackendTrouble? _trouble;
+
+    private BuiltInBackend()
+    {
+        Add(new AccountBackend());
+        Add(new ConfigBackend());
+    }
+
+    public static BuiltInBackend Current => PerGame.Value;
+
+    /// <summary>What its parts say they answer at.</summary>
+    public EnvironmentSettings Addresses { get; } = BackendEnvironmentConfig.Load().CurrentSettings;
+
+    public bool IsOffline => _trouble is { IsOffline: true };
+
+    /// <summary>The latest calls, the last one at the end.</summary>
+    public IReadOnlyList<BackendRequest> Requests => _requests;
+
+    public void Add(IBackendPart part) => part.AddTo(this);
+
+    public void Get(string address, Func<BackendCall, BackendAnswer> answer) => _answers.Add($"GET {PathOf(address)}", answer);
+
+    public void Post(string address, Func<BackendCall, BackendAnswer> answer) => _answers.Add($"POST {PathOf(address)}", answer);
+
+    public void Delete(string address, Func<BackendCall, BackendAnswer> answer) => _answers.Add($"DELETE {PathOf(address)}", answer);
+
+    /// <summary>From now on this happens to all calls, or to those to one address; null: all is well again.</summary>
+    public void Suffer(BackendTrouble? trouble, string? address = null)
+    {
+        if (address is not null)
+        {
+            _troubles[PathOf(address)] = trouble;
+            return;
+        }
+
+        _trouble = trouble;
+        _troubles.Clear();
+    }
+
+    /// <summary>What was asked at this address.</summary>
+    public List<BackendRequest> Asked(string address) => _requests.FindAll(request => request.Path == PathOf(address));
+
+    protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
+    {
+        var asked = BackendRequest.Read(request);
+        if (_requests.Count == RequestsToRemember)
+            _requests.RemoveAt(0);
+        _requests.Add(asked);
+        var trouble = _troubles.GetValueOrDefault(asked.Path, _trouble);
+
+        var time = World.Current.Time;
+        await time.NextFrame();
+        if (trouble is { IsOffline: true })
+            throw new HttpRequestException("No connection.");
+        cancellationToken.ThrowIfCancellationRequested();
+        var answer = trouble?.Status is { } status ? new BackendAnswer(status, "") : Answer(asked);
+        if (trouble is { Delay: > 0 })
+            await time.Delay(trouble.Delay);
+        cancellationToken.ThrowIfCancellationRequested();
+        return new HttpResponseMessage((HttpStatusCode)answer.Status)
+        {
+            RequestMessage = request,
+            Content = new ByteArrayContent(Encoding.UTF8.GetBytes(trouble?.Body ?? answer.Body)),
+        };
+    }
+
+    private static string PathOf(string address) => new Uri(address).AbsolutePath;
+
+    /// <summary>A mistake in a call or in a part is reported: on a server it would be in the log.</summary>
+    private BackendAnswer Answer(BackendRequest request)
+    {
+        try
+        {
+            if (!_answers.TryGetValue(request.ToString(), out var answer))
+                throw new BackendRefusalException(404, $"No part of the backend answers {request}.");
+            var given = answer(new BackendCall(request, _players, World.Current.Clock.UtcNow));
+            _players.Save();
+            return given;
+        }
+        catch (BackendRefusalException refusal) when (refusal.Status == 401)
+        {
+            return new BackendAnswer(refusal.Status, "");
+        }
+        catch (Exception error)
+        {
+            FirebaseCrashlyticsWrapper.LogExceptionImportant($"BuiltInBackend {request}", error);
+            return new BackendAnswer(error is BackendRefusalException refusal ? refusal.Status : 500, "");
+        }
+    }
+}
