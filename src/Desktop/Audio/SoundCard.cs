@@ -62,7 +62,12 @@ public sealed class SoundCard : IAudioOutput
 
     private class Voice : IVoice
     {
+        // A frame's share of a fade: a third of a second for all of it.
+        private const float Fade = 0.05f;
+
         private readonly SoundEffectInstance _instance;
+        private float _volume = 1, _loudness = 1;
+        private bool _rests;
 
         public Voice(SoundEffectInstance instance, bool loops = false)
         {
@@ -73,9 +78,17 @@ public sealed class SoundCard : IAudioOutput
 
         public virtual void Start() => _instance.Play();
 
-        public void SetVolume(float volume) => _instance.Volume = volume;
+        public void SetVolume(float volume)
+        {
+            _volume = volume;
+            _instance.Volume = volume * _loudness;
+        }
 
         public void Stop() => _instance.Dispose();
+
+        public void Rest() => _rests = true;
+
+        public void GoOn() => _rests = false;
 
         private void TryResume()
         {
@@ -94,10 +107,17 @@ public sealed class SoundCard : IAudioOutput
         {
             if (_instance.IsDisposed || _instance.State == SoundState.Stopped)
                 return false;
-            if (isPaused && _instance.State == SoundState.Playing)
+            bool isSilent = isPaused || _rests && _loudness == 0;
+            if (isSilent && _instance.State == SoundState.Playing)
                 _instance.Pause();
-            else if (!isPaused && _instance.State == SoundState.Paused)
+            else if (!isSilent && _instance.State == SoundState.Paused)
                 TryResume();
+            if (!isSilent && _loudness != (_rests ? 0 : 1))
+            {
+                _loudness = Math.Clamp(_loudness + (_rests ? -Fade : Fade), 0, 1);
+                SetVolume(_volume);
+            }
+
             return true;
         }
     }

@@ -9,21 +9,25 @@ public sealed class AudioService(SoundLibrary library, Func<double> time)
 {
     private const double SoonAgain = 1;
 
-    private readonly Dictionary<Sound, (int Step, double At)> _last = [];
+    private readonly Dictionary<Sound, (int Step, double End)> _last = [];
 
     public IAudioOutput? Output { get; set; }
+
+    /// <summary>A word such as "Hard": where a sound of that name with this word behind it exists, it is heard instead.</summary>
+    public string Mood { get; set; } = "";
 
     internal double Now => time();
 
     public AudioSource NewSource() => new(this);
 
-    /// <summary>The clip to be heard now: a sound that is repeated soon climbs to its last step, after a pause it begins anew.</summary>
+    /// <summary>The clip to be heard now: a sound that is repeated soon after its end climbs to its last step, after a pause it begins anew.</summary>
     internal SoundClip? Next(string name)
     {
-        if (library.Find(name) is not { } sound)
+        if ((library.Find(name + Mood) ?? library.Find(name)) is not { } sound)
             return null;
-        int step = _last.TryGetValue(sound, out var last) && Now - last.At <= SoonAgain ? Math.Min(last.Step + 1, sound.Steps.Count - 1) : 0;
-        _last[sound] = (step, Now);
-        return sound.Steps[step];
+        int step = _last.TryGetValue(sound, out var last) && Now - last.End <= SoonAgain ? Math.Min(last.Step + 1, sound.Steps.Count - 1) : 0;
+        var clip = sound.Steps[step];
+        _last[sound] = (step, Now + clip.Seconds);
+        return clip;
     }
 }

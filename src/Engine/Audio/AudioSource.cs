@@ -1,3 +1,5 @@
+using Engine.Content;
+
 namespace Engine.Audio;
 
 /// <summary>
@@ -12,6 +14,7 @@ public sealed class AudioSource
 
     private readonly AudioService _audio;
     private readonly List<Playing> _playing = [];
+    private Playing? _resting;
     private float _volume = 1;
 
     internal AudioSource(AudioService audio) => _audio = audio;
@@ -42,7 +45,7 @@ public sealed class AudioSource
         }
     }
 
-    /// <summary>Plays a sound in place of the last one; unknown names are silent.</summary>
+    /// <summary>Plays a sound in place of the last one, a resting one from where it fell silent; unknown names are silent.</summary>
     public void Play(string sound)
     {
         _playing.RemoveAll(playing =>
@@ -52,7 +55,33 @@ public sealed class AudioSource
             return playing.IsOwn;
         });
         Sound = sound;
-        Start(sound, isOwn: true, IsLooping);
+        if (_audio.Next(sound) is not { } clip)
+            return;
+        if (_resting is { } resting && resting.Clip == clip)
+        {
+            _playing.Add(resting);
+            resting.Voice?.GoOn();
+        }
+        else
+        {
+            _resting?.Voice?.Stop();
+            Start(sound, clip, isOwn: true, IsLooping);
+        }
+
+        _resting = null;
+    }
+
+    /// <summary>Like <see cref="Stop"/>, but its own loop keeps its place, and goes on there when it is played again.</summary>
+    public void Rest()
+    {
+        if (_playing.Find(playing => playing.IsOwn && double.IsPositiveInfinity(playing.End)) is { } loop)
+        {
+            _playing.Remove(loop);
+            loop.Voice?.Rest();
+            _resting = loop;
+        }
+
+        StopPlaying();
     }
 
     /// <summary>Plays a sound over what is sounding already.</summary>
@@ -68,23 +97,28 @@ public sealed class AudioSource
                     return;
             }
 
-        if (alike < MostAlike)
-            Start(sound, isOwn: false, loops: false);
+        if (alike < MostAlike && _audio.Next(sound) is { } clip)
+            Start(sound, clip, isOwn: false, loops: false);
     }
 
     public void Stop()
+    {
+        _resting?.Voice?.Stop();
+        _resting = null;
+        StopPlaying();
+    }
+
+    private void StopPlaying()
     {
         foreach (var playing in _playing)
             playing.Voice?.Stop();
         _playing.Clear();
     }
 
-    private void Start(string sound, bool isOwn, bool loops)
+    private void Start(string sound, SoundClip clip, bool isOwn, bool loops)
     {
-        if (_audio.Next(sound) is not { } clip)
-            return;
         double end = loops ? double.PositiveInfinity : _audio.Now + clip.Seconds;
-        _playing.Add(new(sound, _audio.Output?.Start(clip, _volume, loops), _audio.Now, end, isOwn));
+        _playing.Add(new(sound, clip, _audio.Output?.Start(clip, _volume, loops), _audio.Now, end, isOwn));
     }
 
     private void Forget()
@@ -94,5 +128,5 @@ public sealed class AudioSource
                 _playing.RemoveAt(i);
     }
 
-    private readonly record struct Playing(string Sound, IVoice? Voice, double Began, double End, bool IsOwn);
+    private sealed record Playing(string Sound, SoundClip Clip, IVoice? Voice, double Began, double End, bool IsOwn);
 }

@@ -14,5 +14,11 @@ public interface IVoice
 {
     void SetVolume(float volume);
 
+    /// <summary>Fades out and waits.</summary>
+    void Rest();
+
+    /// <summary>Fades in where it fell silent.</summary>
+    void GoOn();
+
     void Stop();
 }

@@ -25,6 +25,10 @@ public sealed class SoundCardTests
         }
 
         Assert.True(music.IsPlaying);
+        music.Rest();
+        card.Update();
+        music.Play("HomeMusic");
+        card.Update();
         music.Stop();
         card.Update();
         Assert.False(music.IsPlaying);

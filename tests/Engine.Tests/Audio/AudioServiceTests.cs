@@ -15,7 +15,7 @@ public sealed class AudioServiceTests : IDisposable
 
     public AudioServiceTests()
     {
-        foreach (string name in new[] { "Theme", "Groove", "Coin-1", "Coin-2", "Coin-3", "Door" })
+        foreach (string name in new[] { "Theme", "ThemeHard", "Groove", "Coin-1", "Coin-2", "Coin-3", "Door" })
             using (var file = File.Create(_folder[name + ".sound"]))
                 SoundClip.Write(file, new short[SoundClip.Rate * 2]); // one second
         _audio = new(new SoundLibrary(_folder["."]), () => _now) { Output = _ear };
@@ -27,13 +27,22 @@ public sealed class AudioServiceTests : IDisposable
     [Fact]
     public void A_sound_climbs_when_it_is_repeated_and_begins_anew_after_a_pause()
     {
-        foreach (double at in new[] { 0, 0.5, 1, 1.5, 3 })
+        foreach (double at in new[] { 0, 0.5, 2.4, 3, 5.1 })
         {
             _now = at;
             _source.PlayOnce("coin");
         }
 
         Assert.Equal(["Coin-1", "Coin-2", "Coin-3", "Coin-3", "Coin-1"], _ear.Heard);
+    }
+
+    [Fact]
+    public void A_mood_changes_the_sounds_that_know_it()
+    {
+        _audio.Mood = "Hard";
+        _source.PlayOnce("Theme");
+        _source.PlayOnce("Door");
+        Assert.Equal(["ThemeHard", "Door"], _ear.Heard);
     }
 
     [Fact]
@@ -66,6 +75,22 @@ public sealed class AudioServiceTests : IDisposable
     }
 
     [Fact]
+    public void A_loop_that_rested_goes_on_where_it_fell_silent()
+    {
+        _source.IsLooping = true;
+        _source.Play("Theme");
+        _source.Rest();
+        Assert.False(_source.IsPlaying);
+
+        _source.Play("Theme");
+        Assert.True(_source.IsPlaying);
+        _source.Rest();
+        _source.Play("Groove");
+
+        Assert.Equal(["Theme loops", "Theme rests", "Theme goes on", "Theme rests", "Theme stops", "Groove loops"], _ear.Heard);
+    }
+
+    [Fact]
     public void Without_a_device_a_sound_takes_the_same_time()
     {
         _audio.Output = null;
@@ -88,16 +113,20 @@ public sealed class AudioServiceTests : IDisposable
         public IVoice Start(SoundClip clip, float volume, bool loops)
         {
             Heard.Add(clip.Name + (loops ? " loops" : ""));
-            return new Voice(() => Heard.Add(clip.Name + " stops"));
+            return new Voice(clip.Name, Heard);
         }
 
-        private sealed class Voice(Action stop) : IVoice
+        private sealed class Voice(string name, List<string> heard) : IVoice
         {
             public void SetVolume(float volume)
             {
             }
 
-            public void Stop() => stop();
+            public void Stop() => heard.Add(name + " stops");
+
+            public void Rest() => heard.Add(name + " rests");
+
+            public void GoOn() => heard.Add(name + " goes on");
         }
     }
 }

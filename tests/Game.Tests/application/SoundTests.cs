@@ -1,6 +1,8 @@
 using Engine.Audio;
 using Engine.Content;
+using Game.Tests.Play;
 using Modules.Contexts.Application.Sound;
+using Modules.Contexts.GamePlay.Loop;
 using Modules.Infrastructure;
 
 namespace Game.Tests.Application;
@@ -35,6 +37,27 @@ public sealed class SoundTests : GameRun, IAudioOutput
     }
 
     [Fact]
+    public void The_play_button_is_heard_and_the_music_comes_back_after_an_ending()
+    {
+        _sounding.Clear();
+        Game.TapButton("Level 24");
+        Game.RunUntil(() => PlayedGame.IsPlaying, "the level can be played");
+        Game.Run(1);
+        Assert.Equal(["WexmoorButtonToony", "WexmoorLevelEnter", "WexmoorMusic"], _sounding.Order());
+
+        ContextsContainer.Get<GamePlayStateManager>().StuckState();
+        Assert.DoesNotContain("WexmoorMusic", _sounding);
+        Game.Run(6);
+        Assert.Contains("LevelLose", _sounding);
+        Assert.Contains("WexmoorMusic", _sounding);
+
+        ContextsContainer.Get<GamePlayStateManager>().GamePlaySceneToHomeSceneState();
+        Game.Run(5);
+        Assert.Contains("HomeMusic", _sounding);
+        Assert.DoesNotContain("WexmoorMusic", _sounding);
+    }
+
+    [Fact]
     public void Settings_act_at_once_and_are_kept()
     {
         SignalBus.Get<MusicPreferenceChangedSignal>().Invoke(false);
@@ -51,17 +74,28 @@ public sealed class SoundTests : GameRun, IAudioOutput
 
     IVoice IAudioOutput.Start(SoundClip clip, float volume, bool loops)
     {
-        string name = clip.Name.Split('-')[0];
-        _sounding.Add(name);
-        return new Voice(() => _sounding.Remove(name));
+        return new Voice(clip.Name.Split('-')[0], _sounding);
     }
 
-    private sealed class Voice(Action stop) : IVoice
+    private sealed class Voice : IVoice
     {
+        private readonly string _name;
+        private readonly List<string> _sounding;
+
+        public Voice(string name, List<string> sounding)
+        {
+            (_name, _sounding) = (name, sounding);
+            GoOn();
+        }
+
         public void SetVolume(float volume)
         {
         }
 
-        public void Stop() => stop();
+        public void Stop() => _sounding.Remove(_name);
+
+        public void Rest() => Stop();
+
+        public void GoOn() => _sounding.Add(_name);
     }
 }

@@ -10,6 +10,7 @@ public static class Recipes
     [
         new("HomeMusic", true, Music.Home),
         new("WexmoorMusic", true, Music.Play),
+        new("WexmoorMusicHard", true, Music.PlayHard),
         .. Sounds.All.SelectMany(sound => Enumerable.Range(0, sound.Variants).Select(n =>
             new Recipe(sound.Variants == 1 ? sound.Name : $"{sound.Name}-{n + 1}", false, () => sound.Render(n)))),
     ];

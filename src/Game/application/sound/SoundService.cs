@@ -28,7 +28,12 @@ public sealed class SoundService : Component, IService
 
     /// <summary>Takes the great sounds of the win, which may be stopped apart from the others.</summary>
     private readonly AudioSource _lowerOneShotSource = World.Current.Audio.NewSource();
-    private readonly AudioSource _musicSource = World.Current.Audio.NewSource();
+
+    /// <summary>Says that a button was pressed, also while the scene changes below it.</summary>
+    private readonly AudioSource _buttonSource = World.Current.Audio.NewSource();
+
+    /// <summary>One for each track, so that each goes on where it was left. Only one plays.</summary>
+    private readonly Dictionary<SoundType, AudioSource> _musicSources = [];
     private SoundModel _soundModel = new();
 
     public bool GetSoundEffectPreference() => _soundModel.IsSoundEffectOn;
@@ -42,7 +47,7 @@ public sealed class SoundService : Component, IService
         _signals.To(SignalBus.Get<MusicPreferenceChangedSignal>(), OnMusicPreferenceChanged);
         _signals.To(SignalBus.Get<PlayMusic>(), PlayMusic);
         _signals.To(SignalBus.Get<PlaySoundEffect>(), PlaySoundEffect);
-        _signals.To(SignalBus.Get<StopMusic>(), _musicSource.Stop);
+        _signals.To(SignalBus.Get<StopMusic>(), StopMusic);
         _signals.To(SignalBus.Get<StopAllSounds>(), StopAllSounds);
         _signals.To(SignalBus.Get<PlayLoopingSoundEffect>(), PlayLoopingSoundEffect);
         _signals.To(SignalBus.Get<StopLoopingSoundEffect>(), StopLoopingSoundEffect);
@@ -50,13 +55,31 @@ public sealed class SoundService : Component, IService
         _signals.To(SignalBus.Get<ContextChangedSignal>(), ResetSounds);
     }
 
-    public void Dispose() => _signals.End();
+    public void Dispose()
+    {
+        _signals.End();
+        foreach (var source in _musicSources.Values)
+            source.Stop();
+    }
 
     /// <summary>A track that plays goes on; whoever needs another one stops it first.</summary>
     private void PlayMusic(SoundType type)
     {
-        if (_soundModel.IsMusicOn && !_musicSource.IsPlaying)
-            _musicSource.Play(type.ToString());
+        if (!_soundModel.IsMusicOn || _musicSources.Values.Any(source => source.IsPlaying))
+            return;
+        if (!_musicSources.TryGetValue(type, out var music))
+        {
+            _musicSources[type] = music = World.Current.Audio.NewSource();
+            music.IsLooping = true;
+        }
+
+        music.Play(type.ToString());
+    }
+
+    private void StopMusic()
+    {
+        foreach (var source in _musicSources.Values)
+            source.Rest();
     }
 
     private void PlayOneShot(SoundType type)
@@ -68,6 +91,7 @@ public sealed class SoundService : Component, IService
     private AudioSource SourceOf(SoundType type) => type switch
     {
         SoundType.Fireworks or SoundType.LogoPopUp or SoundType.WinScreen => _lowerOneShotSource,
+        SoundType.WexmoorButtonRegular or SoundType.WexmoorButtonToony => _buttonSource,
         SoundType.CoinsAppear when ContextsContainer.IsGamePlayContext => _lowerOneShotSource,
         _ => _oneShotSource,
     };
@@ -97,7 +121,7 @@ public sealed class SoundService : Component, IService
     private void StopAllSounds()
     {
         _oneShotSource.Stop();
-        _musicSource.Stop();
+        StopMusic();
         _lowerOneShotSource.Stop();
     }
 
@@ -127,7 +151,8 @@ public sealed class SoundService : Component, IService
             EventSender.Instance.SendMusicEnabledEvent();
         else
             EventSender.Instance.SendMusicDisabledEvent();
-        _musicSource.Stop();
+        foreach (var source in _musicSources.Values)
+            source.Stop();
         PlayMusic(ContextsContainer.IsHomeContext ? SoundType.HomeMusic : SoundType.WexmoorMusic);
     }
 

@@ -13,6 +13,7 @@ public sealed class GamePlaySceneToHomeSceneCommand : ICommand
     public Task ExecuteAsync()
     {
         SignalBus.Get<SceneIsChangingSignal>().Announce();
+        SignalBus.Get<StopMusic>().Invoke();
         var home = ContextsContainer.HomeContext!;
         var play = ContextsContainer.GamePlayContext!;
         ContextsContainer.Get<IPopUpService>().SetParentTransform(null);

@@ -1,4 +1,5 @@
 using Engine.Animation;
+using Engine.Hosting;
 using Engine.Time;
 using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Application.Backend;
@@ -13,7 +14,8 @@ namespace Modules.Contexts.GamePlay.Levels;
 public sealed class BasicLevelManager(
     LevelServices services, IPlayerService playerService, ILevelModelService levelModelService, GamePlayStateManager states) : ILevelManager
 {
-    private const float EnterSoundDelay = 0.05f;
+    // The button that led here speaks first.
+    private const float EnterSoundDelay = 0.1f;
 
     private BasicLevel _level = null!;
     private LevelAndLevelConfigModel _levelAndLevelConfigModel = null!;
@@ -111,6 +113,15 @@ public sealed class BasicLevelManager(
     {
         _levelAndLevelConfigModel = LevelOnTrial ?? levelModelService.GetLevelAndLevelConfigModelAsync(playerService.GetLevel());
         playerService.SaveLastSelectedSeedIds(_levelAndLevelConfigModel.SelectedSeedIds);
+        SetMood(_levelAndLevelConfigModel.LevelConfigModel.GetLevelDifficulty() == LevelDifficultyType.Regular ? "" : "Hard");
+    }
+
+    private static void SetMood(string mood)
+    {
+        if (World.Current.Audio.Mood == mood)
+            return;
+        SignalBus.Get<StopMusic>().Invoke();
+        World.Current.Audio.Mood = mood;
     }
 
     private async Task MoveNextSplitAsync()

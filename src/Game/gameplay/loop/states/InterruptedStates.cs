@@ -46,6 +46,7 @@ public sealed class StuckState : IState<GamePlayStateType>
             SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.LevelLose);
             SignalBus.Get<PlayVibrationSignal>().Invoke(VibrationType.LevelLose);
         });
+        TuneAfterEnding.Return(TuneAfterEnding.Loss);
         var levelManager = ContextsContainer.Get<ILevelManager>();
         levelManager.Stuck();
         SignalBus.Get<EnableCoinCurrencySortOrderPrioritySignal>().Invoke();

@@ -18,6 +18,7 @@ public sealed class TryAgainState : IState<GamePlayStateType>
     {
         SignalBus.Get<StopMusic>().Invoke();
         Tweens.KillGameplay();
+        TuneAfterEnding.Return(TuneAfterEnding.Quit);
         var player = ContextsContainer.Get<IPlayerService>();
         player.SetIsLevelInProgress(false);
         var levelManager = ContextsContainer.Get<ILevelManager>();

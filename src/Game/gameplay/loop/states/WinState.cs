@@ -49,6 +49,7 @@ public sealed class WinState : IState<GamePlayStateType>
         player.SetIsLevelInProgress(false);
         SignalBus.Get<StopMusic>().Invoke();
         Tweens.KillGameplay();
+        TuneAfterEnding.Return(TuneAfterEnding.Win);
         SignalBus.Get<CloseAllPopUpsSignal>().Invoke();
         SignalBus.Get<ForceCloseInLevelSettingsSignal>().Invoke();
         EventSender.Instance.SendLevelEvent(LevelState.Win);
