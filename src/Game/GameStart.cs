@@ -1,4 +1,5 @@
 using Engine.Hosting;
+using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Startup;
 using Modules.Contexts.GamePlay.Loop;
 using Modules.Contexts.Home.Startup;
@@ -13,10 +14,13 @@ public static class GameStart
 
     public const string Icon = "scene/hero-car-red";
 
-    public static void Begin(World world)
+    public static void Begin(World world) => Begin(world, []);
+
+    /// <param name="featuresOnTrial">Installed after those that belong to the game.</param>
+    public static void Begin(World world, Action<GameFeatures>[] featuresOnTrial)
     {
         world.Scenes.BeforeFirstScene += CorvelEngineThreadExecuter.Initialize;
-        world.Scenes.Register(SceneNames.Application, ApplicationScene.Build);
+        world.Scenes.Register(SceneNames.Application, scene => ApplicationScene.Build(scene, featuresOnTrial));
         world.Scenes.Register(SceneNames.Home, HomeScene.Build);
         world.Scenes.Register(SceneNames.GamePlay, GamePlayScene.Build);
         world.Scenes.Load(SceneNames.Application);

@@ -1,6 +1,7 @@
 using Engine.Hosting;
 using Game.Tests.Play;
 using Modules;
+using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.Startup;
@@ -28,11 +29,11 @@ public abstract class GameRun : GameTest
     protected static int Coins => Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Coin);
 
     /// <summary>Begins the game and waits until home, or play for a new player, can be touched.</summary>
-    protected void Start(int level = 1, Action? change = null)
+    protected void Start(int level = 1, Action? change = null, params Action<GameFeatures>[] features)
     {
         World.Settings.SetInt("TermsAndConditionsAccepted", 1);
         World.Settings.SetText("PlayerModel", Json.Write(new PlayerModel { Level = level }));
-        GameStart.Begin(World);
+        GameStart.Begin(World, features);
         change?.Invoke();
         Host.RunUntil(() => LaunchStatusDeterminer.GetLaunchStatus() == LaunchStatus.Regular, 5);
         Settle();
@@ -44,5 +45,30 @@ public abstract class GameRun : GameTest
         Host.Run(0.1);
         Host.RunUntil(() => !CommandExecutor.IsExecuting, 10);
         Host.Run(0.1);
+    }
+
+    /// <summary>
+    /// Ends the game at once, as when the power fails, and begins it anew. Nothing of the first game may run on: the second one gets the
+    /// files as they are now.
+    /// </summary>
+    protected void Restart(Action<PlayedGame> play, params Action<GameFeatures>[] features)
+    {
+        Host.Step();
+        string folder = Directory.CreateTempSubdirectory("killed-").FullName;
+        string left = Path.GetDirectoryName(World.Files.Persistent)!;
+        foreach (string file in Directory.GetFiles(left, "*", SearchOption.AllDirectories))
+        {
+            string copy = Path.Combine(folder, Path.GetRelativePath(left, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+
+        using (var host = new HeadlessHost(new WorldOptions { DataFolder = folder, Clock = Clock }))
+        {
+            GameStart.Begin(host.World, features);
+            play(new PlayedGame(host));
+        }
+
+        Directory.Delete(folder, recursive: true);
     }
 }

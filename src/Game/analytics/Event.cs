@@ -1,3 +1,7 @@
+using Modules.Contexts.Application.Backend;
+using Modules.Contexts.Application.Features;
+using Modules.Infrastructure;
+
 namespace Modules.Contexts.Application.Analytics;
 
 /// <summary>One analytics event: a name and its parameters in the order they were added.</summary>
@@ -16,6 +20,10 @@ public sealed class Event(string name)
             _data.Add(key, value);
         return this;
     }
+
+    /// <summary>A value that a feature knows, if the feature is there.</summary>
+    public Event AddValueOfFeature(string name) =>
+        AddData(name, ContextsContainer.Get<GameFeatures>().ReportValues.TryGetValue(name, out var value) ? Guard.Ask(value, null) : null);
 
     public Event AddDatas(IEnumerable<KeyValuePair<string, object>> datas)
     {

@@ -1,6 +1,4 @@
-using Engine.Hosting;
 using Game.Tests.LevelFiles;
-using Modules;
 using Modules.Infrastructure;
 
 namespace Game.Tests.Play;
@@ -81,27 +79,5 @@ public sealed class KillTests : GameRun
             Assert.True(Player.GetLevel() >= level);
             new Monkey(game, seed).Play(100);
         });
-    }
-
-    /// <summary>Nothing of the first game may run on: the second one gets the files as they are now.</summary>
-    private void Restart(Action<PlayedGame> play)
-    {
-        Host.Step();
-        string folder = Directory.CreateTempSubdirectory("killed-").FullName;
-        string left = Path.GetDirectoryName(World.Files.Persistent)!;
-        foreach (string file in Directory.GetFiles(left, "*", SearchOption.AllDirectories))
-        {
-            string copy = Path.Combine(folder, Path.GetRelativePath(left, file));
-            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Copy(file, copy);
-        }
-
-        using (var host = new HeadlessHost(new WorldOptions { DataFolder = folder, Clock = Clock }))
-        {
-            GameStart.Begin(host.World);
-            play(new PlayedGame(host));
-        }
-
-        Directory.Delete(folder, recursive: true);
     }
 }

@@ -43,6 +43,8 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
 
     public required ApplicationUIRoot ApplicationUIRoot { get; init; }
 
+    public Action<GameFeatures>[] FeaturesOnTrial { get; init; } = [];
+
     public override async Task InstallAsync()
     {
         BeforeInstall();
@@ -147,6 +149,8 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         Container.RegisterSingletonUsingInstance(new InventoryService(
             new SaveLoad<InventoryModel>("InventoryModel"), _remoteConfigs, Container.GetInstance<NotificationService>()!, World.Current.Clock));
         LevelCoins.Install(_features);
+        foreach (var install in FeaturesOnTrial)
+            install(_features);
     }
 
     private void ShowLoadingView()

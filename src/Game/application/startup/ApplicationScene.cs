@@ -2,6 +2,7 @@ using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Contexts.Application.Ads;
 using Modules.Contexts.Application.Ads.Local;
+using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Loading;
 using Modules.Contexts.Application.Sound;
 using Modules.Contexts.Home.Scenery;
@@ -14,7 +15,7 @@ public static class ApplicationScene
 {
     private const float LoadingY = -6.9f;
 
-    public static void Build(Scene scene)
+    public static void Build(Scene scene, Action<GameFeatures>[] featuresOnTrial)
     {
         var camera = new Camera { IsOrthographic = true, OrthographicSize = Kit.View.Y / 2 };
         var cameraController = new CameraController();
@@ -36,6 +37,7 @@ public static class ApplicationScene
                 SplashView = splash,
                 AssetManager = assets,
                 ApplicationUIRoot = uiRoot,
+                FeaturesOnTrial = featuresOnTrial,
             })
             .With(updater)
             .With(assets)

@@ -39,5 +39,18 @@ internal static class DefaultConfigs
 
     public static T Load<T>(string? name = null)
         where T : class, new() =>
-        Resources.Text(Folder + (name ?? typeof(T).Name)) is { } text ? Json.Read<T>(text) ?? new T() : new T();
+        (T?)Read(typeof(T), name ?? typeof(T).Name) ?? new T();
+
+    /// <summary>A set of models: each property gets the document that is named like its class.</summary>
+    public static T LoadAll<T>()
+        where T : class, new()
+    {
+        var all = new T();
+        foreach (var property in typeof(T).GetProperties())
+            if (Read(property.PropertyType, property.PropertyType.Name) is { } model)
+                property.SetValue(all, model);
+        return all;
+    }
+
+    private static object? Read(Type type, string name) => Resources.Text(Folder + name) is { } text ? Json.Read(text, type) : null;
 }

@@ -25,17 +25,7 @@ public sealed class FirebaseConfigPersistenceService(string applicationVersion)
         return cached;
     }
 
-    public FirebaseRemoteConfigs GetDefaultConfigs() => _defaultConfigs ??= LoadDefaultConfigs();
+    public FirebaseRemoteConfigs GetDefaultConfigs() => _defaultConfigs ??= DefaultConfigs.LoadAll<FirebaseRemoteConfigs>();
 
     public string? GetCachedApplicationVersion() => _cache.CachedVersion;
-
-    private static FirebaseRemoteConfigs LoadDefaultConfigs() => new()
-    {
-        RootLevelConfigModel = DefaultConfigs.Load<RootLevelConfigModel>(),
-        GameEconomyModel = DefaultConfigs.Load<GameEconomyModel>(),
-        AdConfigModel = DefaultConfigs.Load<AdConfigModel>(),
-        FeelingABTestConfig = DefaultConfigs.Load<FeelingABTestConfig>(),
-        BELevelConfig = DefaultConfigs.Load<BELevelConfig>(),
-        BELevelConfigV2 = DefaultConfigs.Load<BELevelConfigV2>(),
-    };
 }

@@ -13,7 +13,11 @@ public sealed class RemoteConfigs
         CorvelRemoteConfigs = fallBackCorvelRemoteConfigs;
 }
 
-public sealed class FirebaseRemoteConfigs
+/// <summary>
+/// One model for each document. A feature adds its own in its folder, as a part of this class; the built-in document of the same name
+/// lies in content/configs.
+/// </summary>
+public sealed partial class FirebaseRemoteConfigs
 {
     public RootLevelConfigModel RootLevelConfigModel { get; set; } = new();
 

@@ -18,6 +18,8 @@ public static class Json
 
     public static T? Read<T>(string text) => JsonConvert.DeserializeObject<T>(text, Settings);
 
+    public static object? Read(string text, Type type) => JsonConvert.DeserializeObject(text, type, Settings);
+
     /// <summary>Makes these the settings of every call that brings none of its own.</summary>
     public static void UseAsDefault() => JsonConvert.DefaultSettings = static () => Settings;
 

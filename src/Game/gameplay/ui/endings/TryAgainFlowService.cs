@@ -57,7 +57,8 @@ public sealed class TryAgainFlowService : IService
             step.Initialize();
         foreach (var step in steps.OrderBy(step => step.GetPriority()))
         {
-            await step.ExecuteAsync();
+            using (step)
+                await step.ExecuteAsync();
             if (step.ShouldTerminateTheFlow())
                 return;
         }
