@@ -16,12 +16,14 @@ namespace Game.Tests;
 public abstract class GameTest : IDisposable
 {
     private readonly List<string> _expected = [];
+    private readonly IReadOnlyList<InputBlock> _blocks;
     private bool _areTouchesBlocked;
 
     protected GameTest(WorldOptions? options = null)
     {
         Clock = new ManualClock();
         Host = new HeadlessHost((options ?? new WorldOptions()) with { Clock = Clock }) { ToleratesErrors = true };
+        _blocks = InputBlock.Open;
         FailureLog.Current.Output = TextWriter.Null; // the test names them itself, at its end
         SignalBus.Get<DisableInputSignal>().Subscribe(() => _areTouchesBlocked = true);
         SignalBus.Get<EnableInputSignal>().Subscribe(() => _areTouchesBlocked = false);
@@ -52,7 +54,7 @@ public abstract class GameTest : IDisposable
         GC.SuppressFinalize(this);
         using var host = Host;
         Assert.True(
-            _areTouchesBlocked == EndsWithTouchesBlocked,
+            (_areTouchesBlocked || _blocks.Any(block => block.Allowed is null)) == EndsWithTouchesBlocked,
             EndsWithTouchesBlocked ? "Touches were expected to be blocked at the end." : "The test ends with touches blocked.");
         host.Quit();
         var failures = FailureLog.Current.Failures;

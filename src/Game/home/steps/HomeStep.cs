@@ -10,6 +10,9 @@ namespace Modules.Contexts.Home.Steps;
 /// </summary>
 public abstract class HomeStep : IReturnToHomeSequenceCommand
 {
+    /// <summary>Held by the sequence that plays the step.</summary>
+    internal InputBlock? Touches { get; set; }
+
     /// <summary>Cancelled when the player leaves home in the middle of the step.</summary>
     protected CancellationToken CancellationToken { get; private set; }
 
@@ -32,11 +35,9 @@ public abstract class HomeStep : IReturnToHomeSequenceCommand
     }
 
     /// <summary>Opens a pop-up and waits until it is closed. Touches, blocked between steps, come through to it.</summary>
-    protected async Task Show(PopUpArguments popUp)
+    protected Task Show(PopUpArguments popUp)
     {
-        SignalBus.Get<EnableInputSignal>().Invoke();
-        await ContextsContainer.Get<IPopUpService>().OpenPopupAsync(popUp);
-        if (!CancellationToken.IsCancellationRequested)
-            SignalBus.Get<DisableInputSignal>().Invoke();
+        var display = ContextsContainer.Get<IPopUpService>().OpenPopupAsync(popUp);
+        return Touches?.LiftFor(display) ?? display;
     }
 }

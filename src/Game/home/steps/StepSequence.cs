@@ -1,5 +1,6 @@
 using Modules.Contexts.Application.Backend;
 using Modules.Contexts.GamePlay.Serialization;
+using Modules.Contexts.Home.UI;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.Steps;
@@ -12,12 +13,13 @@ public sealed class StepSequence(IEnumerable<Func<IReturnToHomeSequenceCommand>>
 {
     private readonly CancellationTokenSource _cancellation = new();
     private IReturnToHomeSequenceCommand? _running;
+    private InputBlock? _touches;
 
     private bool IsCutShort => _cancellation.IsCancellationRequested;
 
     public async Task Run(LevelAndLevelConfigModel? lastLevel = null)
     {
-        SignalBus.Get<DisableInputSignal>().Invoke();
+        using var touches = _touches = new InputBlock();
         var left = new Queue<IReturnToHomeSequenceCommand>();
         foreach (var make in steps)
             Guard.Run(() => left.Enqueue(Make(make, lastLevel)));
@@ -26,15 +28,9 @@ public sealed class StepSequence(IEnumerable<Func<IReturnToHomeSequenceCommand>>
         {
             bool mayAllBeMissed = left.All(step => Guard.Ask(step.IsSkippable, otherwise: true));
             if (mayAllBeMissed)
-                SignalBus.Get<EnableInputSignalForOnlyPlayButton>().Invoke();
-            else
-                SignalBus.Get<DisableInputSignal>().Invoke(); // whatever the step before has left
+                touches.AllowOnly<PlayButton>();
             isOver = await Play(left.Dequeue(), mayAllBeMissed);
         }
-
-        // One that was cut short leaves touches to the next screen.
-        if (!IsCutShort)
-            SignalBus.Get<EnableInputSignal>().Invoke();
     }
 
     /// <summary>The player leaves home: the running step ends at once, and no other begins.</summary>
@@ -42,12 +38,14 @@ public sealed class StepSequence(IEnumerable<Func<IReturnToHomeSequenceCommand>>
     {
         CleanUp();
         _cancellation.Cancel();
+        _touches?.Dispose(); // the next screen doesn't wait for a step that takes its time to end
     }
 
     private IReturnToHomeSequenceCommand Make(Func<IReturnToHomeSequenceCommand> make, LevelAndLevelConfigModel? lastLevel)
     {
         var step = make();
         step.Initialize(_cancellation.Token, lastLevel);
+        (step as HomeStep)?.Touches = _touches;
         return step;
     }
 

@@ -1,20 +1,60 @@
 namespace Modules.Infrastructure;
 
 /// <summary>
-/// Blocks touches until the end of its scope, whatever happens in it: <c>using var block = new InputBlock();</c>.
-/// The input switch is no counter, so the first scope to end lets touches through again.
+/// Blocks touches until the end of its scope, whatever happens in it: <c>using var block = new InputBlock();</c>. Blocks count: touches
+/// return when the last one has ended. What waits for a pop-up lifts its block meanwhile, or nothing on the pop-up answers.
 /// </summary>
 public sealed class InputBlock : IDisposable
 {
+    private static readonly PerGame<List<InputBlock>> Blocks = new(() => []);
+
     private bool _isOver;
 
-    public InputBlock() => SignalBus.Get<DisableInputSignal>().Invoke();
+    /// <param name="allowed">The one kind of button that still answers, if any.</param>
+    public InputBlock(Type? allowed = null)
+    {
+        Allowed = allowed;
+        Begin();
+    }
+
+    /// <summary>Those that hold now.</summary>
+    public static IReadOnlyList<InputBlock> Open => Blocks.Value;
+
+    /// <summary>None: no button answers.</summary>
+    public Type? Allowed { get; private set; }
+
+    /// <summary>From now on this kind of button answers, if the other open blocks allow it too.</summary>
+    public void AllowOnly<TButton>()
+        where TButton : UITouchableElement => Allowed = typeof(TButton);
+
+    /// <summary>Lets touches through while the task runs: <c>await block.LiftFor(popUps.OpenPopupAsync(arguments));</c>.</summary>
+    public async Task LiftFor(Task task)
+    {
+        Blocks.Value.Remove(this);
+        try
+        {
+            await task;
+        }
+        finally
+        {
+            if (!_isOver)
+                Begin();
+        }
+    }
 
     public void Dispose()
     {
-        if (_isOver)
-            return;
         _isOver = true;
-        SignalBus.Get<EnableInputSignal>().Invoke();
+        Blocks.Value.Remove(this);
+    }
+
+    internal static bool Allows(UITouchableElement element) =>
+        Blocks.Value.TrueForAll(block => block.Allowed is { } allowed && element.Is(allowed));
+
+    private void Begin()
+    {
+        Blocks.Value.Add(this);
+        // A finger that is still down can't come up any more: what it holds must not stay pressed.
+        SignalBus.Get<RefreshInputsSignal>().Invoke();
     }
 }

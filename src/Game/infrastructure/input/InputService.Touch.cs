@@ -16,6 +16,8 @@ public sealed partial class InputService
 
     private bool IsDragging => _draggingTouchElement is not null;
 
+    private bool IsWorldTouchable => IsInputSystemEnabled && InputBlock.Open.Count == 0;
+
     /// <summary>Cancels whatever is pressed.</summary>
     public void Refresh()
     {
@@ -63,7 +65,7 @@ public sealed partial class InputService
             if (UIRaycaster.TryGetRaycastResult(_touchDownUIElements, InterfaceRay(point)))
                 for (int i = 0; i < _touchDownUIElements.Count; i++)
                     _touchDownUIElements[i].OnTouchDown(Flat(_touchDownPosition));
-            else if (IsInputSystemEnabled)
+            else if (IsWorldTouchable)
             {
                 CurrentInputSystem?.OnTouchDownWorldPosition(_touchDownPosition);
                 CurrentInputSystem?.OnTouchDownMousePositionRay(cameraService.CurrentCamera!.ScreenToRay(point));
@@ -143,7 +145,7 @@ public sealed partial class InputService
         // A click may close a pop-up, which empties the list.
         for (int i = 0; i < count && i < _touchDownUIElements.Count; i++)
             _touchDownUIElements[i].OnTouchUp(Flat(position));
-        if (count == 0 && IsInputSystemEnabled)
+        if (count == 0 && IsWorldTouchable)
         {
             CurrentInputSystem?.OnTouchUpWorldPosition(position);
             CurrentInputSystem?.OnTouchUpMousePositionRay(cameraService.CurrentCamera!.ScreenToRay(point));

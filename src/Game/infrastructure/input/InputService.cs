@@ -19,13 +19,15 @@ public sealed partial class InputService(
 
     private Subscriptions _signals;
     private Func<bool>? _isNoInternetPopupEnable;
+    private bool _isSwitchedOn;
 
     public UIRaycaster UIRaycaster { get; } = uiRaycaster;
 
     /// <summary>Set by the scene that owns it.</summary>
     public IInputSystem? CurrentInputSystem { get; set; }
 
-    public bool IsActive { get; private set; }
+    /// <summary>Whether any touch is answered.</summary>
+    public bool IsActive => _isSwitchedOn && InputBlock.Open.All(block => block.Allowed is not null);
 
     /// <summary>Whether the board gets touches; buttons work either way.</summary>
     public bool IsInputSystemEnabled { get; private set; }
@@ -47,7 +49,7 @@ public sealed partial class InputService(
     public void Dispose()
     {
         UIRaycaster.Dispose();
-        IsActive = false;
+        _isSwitchedOn = false;
         _signals.End();
     }
 
@@ -59,14 +61,14 @@ public sealed partial class InputService(
     public void Activate()
     {
         Refresh();
-        IsActive = true;
+        _isSwitchedOn = true;
     }
 
     public void Deactivate()
     {
         // A finger that is still down can't come up any more: what it holds must not stay pressed.
         Refresh();
-        IsActive = false;
+        _isSwitchedOn = false;
         UIRaycaster.RemoveLimits();
     }
 

@@ -9,7 +9,10 @@ public sealed class SceneIsChangingSignal : Signal;
 /// <summary>The game restarts; the home scene still stands.</summary>
 public sealed class RestartGameSignal : Signal;
 
-/// <summary>Blocks every touch. A plain flag: prefer <see cref="InputBlock"/>, which cannot forget to unblock.</summary>
+/// <summary>
+/// Blocks every touch until another moment switches them on: at the start, at a scene change, at a restart. A plain flag; all else uses
+/// an <see cref="InputBlock"/>, which counts and cannot forget to unblock.
+/// </summary>
 public sealed class DisableInputSignal : Signal;
 
 /// <summary>Lets touches through again, to every kind of element.</summary>

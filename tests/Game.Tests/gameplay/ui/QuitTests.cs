@@ -108,7 +108,7 @@ public sealed class QuitTests : PlayFlowTest
 
         public Task ExecuteAsync()
         {
-            SignalBus.Get<DisableInputSignal>().Invoke();
+            using var block = new InputBlock();
             throw new InvalidOperationException("no streak today");
         }
 

@@ -136,21 +136,4 @@ public sealed class SceneFlowTests : GameTest
 
         Assert.Equal(["A", "B", "C"], _log);
     }
-
-    [Fact]
-    public void An_input_block_lets_touches_through_again_whatever_happens()
-    {
-        SignalBus.Get<DisableInputSignal>().Subscribe(() => _log.Add("off"));
-        SignalBus.Get<EnableInputSignal>().Subscribe(() => _log.Add("on"));
-
-        Assert.Throws<InvalidOperationException>(Fail);
-
-        Assert.Equal(["off", "on"], _log);
-
-        static void Fail()
-        {
-            using var block = new InputBlock();
-            throw new InvalidOperationException();
-        }
-    }
 }

@@ -116,6 +116,61 @@ public sealed class TouchTests : ScreenTest
     }
 
     [Fact]
+    public void Touches_return_when_the_last_block_ends_and_not_while_a_scene_changes()
+    {
+        Add("button");
+        var outer = new InputBlock();
+        using (new InputBlock())
+            Tap(0, 0);
+        Tap(0, 0);
+        SignalBus.Get<EnableInputSignal>().Invoke();
+        Tap(0, 0);
+        Assert.Empty(_clicks);
+
+        SignalBus.Get<DisableInputSignal>().Invoke();
+        outer.Dispose();
+        Tap(0, 0);
+        Assert.Empty(_clicks);
+
+        SignalBus.Get<EnableInputSignal>().Invoke();
+        Tap(0, 0);
+        Assert.Equal(["button"], _clicks);
+    }
+
+    [Fact]
+    public void What_still_answers_must_be_allowed_by_all_blocks()
+    {
+        Add("other", order: 5);
+        Root.Add(new GameObject("Play").With(new BoxCollider2D()).With(Clicking(new Modules.Contexts.Home.UI.PlayButton(), "play")));
+
+        using (new InputBlock(typeof(Modules.Contexts.Home.UI.PlayButton)))
+        {
+            Tap(0, 0);
+            using (new InputBlock(typeof(Button)))
+                Tap(0, 0);
+            using (new InputBlock(typeof(UITouchBlockerElement)))
+                Tap(0, 0);
+            using (new InputBlock())
+                Tap(0, 0);
+        }
+
+        Assert.Equal(["play", "play"], _clicks);
+    }
+
+    [Fact]
+    public void A_block_that_waits_for_a_pop_up_is_lifted_meanwhile()
+    {
+        Add("button");
+        using var block = new InputBlock();
+        var sequence = block.LiftFor(World.Time.Delay(1));
+        Tap(0, 0);
+        Host.Await(sequence);
+        Tap(0, 0);
+
+        Assert.Equal(["button"], _clicks);
+    }
+
+    [Fact]
     public void A_running_tutorial_gets_every_touch()
     {
         Add("button");

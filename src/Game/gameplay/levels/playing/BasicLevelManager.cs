@@ -126,6 +126,7 @@ public sealed class BasicLevelManager(
 
     private async Task MoveNextSplitAsync()
     {
+        using var block = new InputBlock();
         var old = _level;
         bool isBuilt = false;
         try
@@ -173,7 +174,7 @@ public sealed class BasicLevelManager(
         _level.SetSmoke(true);
         EnableLevel();
         SignalBus.Get<EnableBoosterUsage>().Invoke();
-        SignalBus.Get<EnableInputSignal>().Invoke();
+        block.Dispose();
         _level.PostStart();
     }
 

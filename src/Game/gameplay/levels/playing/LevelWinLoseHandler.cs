@@ -15,6 +15,7 @@ namespace Modules.Contexts.GamePlay.Levels;
 public sealed class LevelWinLoseHandler(CellGrid cellGrid, LevelServices services, LevelTimer levelTimer) : IFrameUpdate, IDisposable
 {
     private Tween? _tween;
+    private InputBlock? _touches;
     private bool _isLevelWinRequested;
     private LevelWinLoseReason _levelWinLoseReason;
     private bool _checkNextFrame;
@@ -32,6 +33,7 @@ public sealed class LevelWinLoseHandler(CellGrid cellGrid, LevelServices service
     {
         _levelWinLoseReason = LevelWinLoseReason.None;
         _isLevelWinRequested = _checkNextFrame = false;
+        AllowTouches();
     }
 
     public LevelWinLoseReason GetLevelWinLoseReason() => _levelWinLoseReason;
@@ -66,7 +68,7 @@ public sealed class LevelWinLoseHandler(CellGrid cellGrid, LevelServices service
         if (_isLevelWinRequested || !IsBoardEmpty() || services.SuperUndoLogicHandler.GetSuperUndoItems().Count > 0
             || services.StackController.GetStackItemsCount() > 0)
             return;
-        SignalBus.Get<DisableInputSignal>().Invoke();
+        BlockTouches();
         if (ContextsContainer.Get<IPlayerService>().GetLevel() <= FirstLevels.LastFlowing)
             delay = services.LevelEndAnimationConfig.TutorialLevelEndDelay;
         _isLevelWinRequested = true;
@@ -80,11 +82,12 @@ public sealed class LevelWinLoseHandler(CellGrid cellGrid, LevelServices service
         _levelWinLoseReason = LevelWinLoseReason.Win;
         _isLevelWinRequested = false;
         ContextsContainer.Get<GamePlayStateManager>().WinState();
+        AllowTouches(); // what follows has its own block by now
     }
 
     private void Lose(LevelWinLoseReason reason)
     {
-        SignalBus.Get<EnableInputSignal>().Invoke();
+        AllowTouches();
         _levelWinLoseReason = reason;
         ContextsContainer.Get<GamePlayStateManager>().StuckState();
     }
@@ -93,10 +96,18 @@ public sealed class LevelWinLoseHandler(CellGrid cellGrid, LevelServices service
     {
         if (_levelWinLoseReason != LevelWinLoseReason.None || !IsTimeUp())
             return;
-        SignalBus.Get<DisableInputSignal>().Invoke();
+        BlockTouches();
         CheckLevelWin(0);
         if (!_isLevelWinRequested && IsAtRest() && !IsMatchLeaving())
             Lose(IsHolderFull() ? LevelWinLoseReason.NoSpace : LevelWinLoseReason.NoTime);
+    }
+
+    private void BlockTouches() => _touches ??= new InputBlock();
+
+    private void AllowTouches()
+    {
+        _touches?.Dispose();
+        _touches = null;
     }
 
     private bool IsAtRest()

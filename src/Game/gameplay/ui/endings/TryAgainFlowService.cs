@@ -46,8 +46,6 @@ public sealed class TryAgainFlowService : IService
                 new HandledException("PreTryAgainService Execute " + e.Message, "PreTryAgainService  " + e.StackTrace));
         }
 
-        // A step may have blocked touches and failed before it let them through.
-        SignalBus.Get<EnableInputSignal>().Invoke();
         SignalBus.Get<OpenPopUpSignal>().Invoke(new TryAgainPopupArguments(_tryAgainPopupOpenPlace));
     }
 

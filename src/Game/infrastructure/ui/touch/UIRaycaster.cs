@@ -58,14 +58,6 @@ public sealed class UIRaycaster : IDisposable
 
     public void Dispose() => _signals.End();
 
-    private bool IsAllowed(UITouchableElement element)
-    {
-        if (_castOnlyTheseElements.Count == 0)
-            return true;
-        foreach (var component in element.Object.Components)
-            foreach (var type in _castOnlyTheseElements)
-                if (type.IsInstanceOfType(component))
-                    return true;
-        return false;
-    }
+    private bool IsAllowed(UITouchableElement element) =>
+        (_castOnlyTheseElements.Count == 0 || _castOnlyTheseElements.Exists(element.Is)) && InputBlock.Allows(element);
 }

@@ -38,6 +38,15 @@ public abstract class UITouchableElement : UIElement, ITouchable, IRaycastable
 
     public bool IsIntersectsRay(Ray ray) => Collider.IntersectRay(ray);
 
+    /// <summary>Whether it is a kind of button that may still be touched: its object carries such a component.</summary>
+    public bool Is(Type kind)
+    {
+        foreach (var component in Object.Components)
+            if (kind.IsInstanceOfType(component))
+                return true;
+        return false;
+    }
+
     /// <summary>The highest order sorts first.</summary>
     public int CompareTo(UITouchableElement? other) => other is null ? -1 : other.RaycastOrder.CompareTo(RaycastOrder);
 
