@@ -38,6 +38,8 @@ public sealed class StageTests : IDisposable
 
         Assert.Equal((255, 128, 0), At(-3.5f, 3));
         Assert.True(At(-2.5f, 3).R < 20, "the mask doesn't cut");
+        Assert.Equal(((0, 0, 255), (255, 0, 0)), (At(-3.5f, 3.75f), At(-3.5f, 2.25f)));
+        Assert.True((At(-2.5f, 3.75f), At(-2.5f, 2.25f)) is ({ B: < 20 }, { R: < 20 }), "the inner mask opens the outer one");
         Assert.Equal((255, 128, 0), At(0, 3));
         Assert.True(At(2.2f, 3).R > At(3.8f, 3).R + 100, "the line has no gradient");
 

@@ -8,16 +8,19 @@ internal sealed class States
 {
     public static readonly BlendState Invisible = new() { ColorWriteChannels = ColorWriteChannels.None };
 
-    // By depth use, mask use and number: stencil numbers can't be set apart from their state.
-    private readonly Dictionary<(DepthUse, MaskUse, byte), DepthStencilState> _depths = [];
+    // By depth use, mask use, number and depth: stencil numbers can't be set apart from their state.
+    private readonly Dictionary<(DepthUse, MaskUse, byte, byte), DepthStencilState> _depths = [];
 
     public static BlendState Blending(in DrawCommand command) =>
         command.MaskUse == MaskUse.Write ? Invisible : command.IsBlended ? BlendState.AlphaBlend : BlendState.Opaque;
 
     public DepthStencilState Depth(in DrawCommand command)
     {
-        var key = (command.Depth, command.MaskUse, command.Mask);
+        var key = (command.Depth, command.MaskUse, command.Mask, command.MaskDepth);
         if (!_depths.TryGetValue(key, out var state))
+        {
+            int around = command.MaskDepth == 0 ? 0 : MaskBits.Through(command.MaskDepth - 1);
+            bool isInside = command.MaskUse == MaskUse.Inside;
             _depths[key] = state = new DepthStencilState
             {
                 DepthBufferEnable = command.Depth != DepthUse.None,
@@ -25,8 +28,12 @@ internal sealed class States
                 StencilEnable = command.MaskUse != MaskUse.None,
                 ReferenceStencil = command.Mask,
                 StencilPass = command.MaskUse == MaskUse.Write ? StencilOperation.Replace : StencilOperation.Keep,
-                StencilFunction = command.MaskUse == MaskUse.Inside ? CompareFunction.Equal : CompareFunction.Always,
+                StencilFunction = isInside || around != 0 ? CompareFunction.Equal : CompareFunction.Always,
+                StencilMask = isInside ? MaskBits.Through(command.MaskDepth) : around,
+                StencilWriteMask = byte.MaxValue & ~around,
             };
+        }
+
         return state;
     }
 }

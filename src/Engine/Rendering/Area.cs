@@ -7,6 +7,11 @@ internal readonly record struct Area(Vector2 Min, Vector2 Max)
 {
     private const float Margin = 0.02f;
 
+    public static readonly Area Nothing = new(new Vector2(float.PositiveInfinity), new Vector2(float.NegativeInfinity));
+
+    /// <summary>All of a picture, whatever its size.</summary>
+    public static readonly Area Picture = new(-Vector2.One, Vector2.One);
+
     public static Area Around(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float lean)
     {
         Vector3 min = Vector3.Min(Vector3.Min(a, b), Vector3.Min(c, d)), max = Vector3.Max(Vector3.Max(a, b), Vector3.Max(c, d));
@@ -35,6 +40,8 @@ internal readonly record struct Area(Vector2 Min, Vector2 Max)
     }
 
     public Area With(in Area other) => new(Vector2.Min(Min, other.Min), Vector2.Max(Max, other.Max));
+
+    public Area Within(in Area other) => new(Vector2.Max(Min, other.Min), Vector2.Min(Max, other.Max));
 
     public bool Touches(in Area other) =>
         Min.X < other.Max.X && other.Min.X < Max.X && Min.Y < other.Max.Y && other.Min.Y < Max.Y;

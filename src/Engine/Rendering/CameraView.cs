@@ -47,6 +47,23 @@ public readonly record struct CameraView(
         return Min + new Vector2(MathF.Round(pixel.X), MathF.Round(pixel.Y)) / PixelsPerUnit;
     }
 
+    /// <summary>Where on the picture an object shows this part of its own plane; the picture reaches from -1 to 1.</summary>
+    internal Area Project(in Matrix4x4 place, in Area extent, bool isFlat)
+    {
+        var m = isFlat ? Flat : Leaning;
+        Vector2 middle = (extent.Min + extent.Max) / 2, half = (extent.Max - extent.Min) / 2;
+        Vector3 x = new(place.M11, place.M12, place.M13), y = new(place.M21, place.M22, place.M23);
+        var centre = Vector4.Transform(place.Translation + x * middle.X + y * middle.Y, m);
+        if (!(centre.W > 0))
+            return new Area(new Vector2(float.NegativeInfinity), new Vector2(float.PositiveInfinity)); // beside or behind the camera: who knows
+        var reach = Vector3.Abs(x) * half.X + Vector3.Abs(y) * half.Y;
+        var corner = new Vector2(
+            MathF.Abs(m.M11) * reach.X + MathF.Abs(m.M21) * reach.Y + MathF.Abs(m.M31) * reach.Z,
+            MathF.Abs(m.M12) * reach.X + MathF.Abs(m.M22) * reach.Y + MathF.Abs(m.M32) * reach.Z);
+        var at = new Vector2(centre.X, centre.Y);
+        return new Area((at - corner) / centre.W, (at + corner) / centre.W);
+    }
+
     private static CameraView Make(in Matrix4x4 straight, float lean, float pixelsPerUnit, Vector2 min, Vector2 max)
     {
         var leaning = Matrix4x4.Identity with { M32 = -lean };

@@ -36,7 +36,7 @@ public enum MaskUse : byte
 {
     None,
 
-    /// <summary>Draws the mask's number where it is opaque, and no colour.</summary>
+    /// <summary>Draws the mask's number where it is opaque and the masks around it are open, and no colour.</summary>
     Write,
 
     Inside,
@@ -51,6 +51,9 @@ public record struct DrawCommand
 
     /// <summary>From 1 to 255.</summary>
     public byte Mask;
+
+    /// <summary>How many other masks lie around it; see <see cref="MaskBits"/>.</summary>
+    public byte MaskDepth;
 
     /// <summary>All earlier masks are forgotten first.</summary>
     public bool ClearsMasks;

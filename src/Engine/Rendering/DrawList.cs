@@ -12,10 +12,11 @@ public sealed partial class DrawList
     private readonly Buffer<DrawCommand> _commands = new(64);
     private readonly QuadBatcher _quads;
     private readonly MeshBatcher _meshes;
+    private readonly FlatTree _tree = new();
+    private readonly DrawOrder _order = new();
     private readonly Buffer<Item> _items = new(1024);
-    private readonly Buffer<UInt128> _keys = new(1024);
+    private readonly Buffer<int> _groupLayers = new(64);
     private DrawCommand _like;
-    private int _place;
     private int _meshLayer;
 
     public DrawList()
@@ -24,7 +25,7 @@ public sealed partial class DrawList
         _meshes = new MeshBatcher(_commands);
     }
 
-    private record struct Item(Renderer Renderer, MaskGroup? Mask, int Layer);
+    private record struct Item(Renderer Renderer, int Mask, int Layer);
 
     public CameraView View { get; private set; }
 
@@ -47,81 +48,92 @@ public sealed partial class DrawList
 
     internal void Collect(World world)
     {
-        Begin(world.Camera is { } camera ? CameraView.Of(camera) : CameraView.Of(world.Screen));
-        var scenes = world.Scenes;
-        for (int i = 0; i < scenes.Loaded.Count; i++)
-            Add(scenes.Loaded[i]);
-        Add(scenes.Lasting);
-        Finish();
+        bool hasChanged = _tree.Follow(world.Scenes);
+        Collect(world.Camera is { } camera ? CameraView.Of(camera) : CameraView.Of(world.Screen), hasChanged);
     }
 
     /// <summary>A tree that stands in no scene, seen straight from above.</summary>
     internal void Collect(GameObject root, in CameraView view)
     {
+        _tree.Read(root);
+        Collect(view, hasTreeChanged: true);
+    }
+
+    private void Collect(in CameraView view, bool hasTreeChanged)
+    {
         Begin(view);
-        Add(root, null, default, null);
+        AddGroups();
+        var renderers = _tree.Renderers.Span;
+        for (int i = 0; i < renderers.Length; i++)
+            try
+            {
+                Add(renderers[i], i);
+            }
+            catch (Exception error)
+            {
+                SwitchOff(renderers[i].Renderer, error);
+            }
+
+        _order.Finish(hasTreeChanged);
         Finish();
     }
 
     private void Begin(in CameraView view)
     {
         View = view;
-        (_place, _meshLayer) = (0, int.MinValue);
+        _meshLayer = int.MinValue;
         _commands.Clear();
         _items.Clear();
-        _keys.Clear();
         _quads.Clear(view.Lean);
         _meshes.Clear(view.PixelsPerUnit);
         ForgetMasks();
+        FindOpenings();
     }
 
-    private void Add(Scene scene)
+    private void AddGroups()
     {
-        for (int i = 0; i < scene.Roots.Count; i++)
-            Add(scene.Roots[i], null, default, null);
+        var groups = _tree.Groups;
+        var layers = _groupLayers.Fill(groups.Count);
+        _order.Begin(groups.Count);
+        for (int i = 0; i < groups.Count; i++)
+        {
+            var (sorting, outer, place) = groups[i];
+            if (sorting.StandsAlone)
+                outer = -1;
+            layers[i] = outer < 0 ? sorting.Layer : layers[outer];
+            _order.Add(outer + 1, layers[i], sorting.Order, sorting.Transform.LocalToWorld.M43, place);
+        }
     }
 
-    private void Add(GameObject node, SortingGroup? group, UInt128 groupKey, MaskGroup? mask)
+    private void Add(in FlatTree.Entry entry, int place)
     {
-        if (!node.IsActive)
+        var renderer = entry.Renderer;
+        if (!renderer.IsVisible || renderer.Color.A <= 0)
             return;
-        _place++;
-        var components = node.ComponentList;
-        foreach (var component in components)
-            if (component is SortingGroup { IsEnabled: true } sorting)
-                (group, groupKey) = (sorting, SortKey.Of(sorting.Layer, sorting.Order, node.Transform.Position.Z, _place));
-            else if (component is MaskGroup { IsEnabled: true } masking)
-                mask = masking;
-        foreach (var component in components)
-            if (component is Renderer renderer)
-                Add(renderer, group, groupKey, mask);
-            else if (component is SpriteMask { IsEnabled: true } shape && mask is not null)
-                _maskShapes.Add((shape, mask));
-        foreach (var child in node.ChildList)
-            Add(child, group, groupKey, mask);
-    }
-
-    private void Add(Renderer renderer, SortingGroup? group, UInt128 groupKey, MaskGroup? mask)
-    {
-        if (!renderer.IsEnabled || !renderer.IsVisible || renderer.Color.A <= 0)
-            return;
-        int layer = group?.Layer ?? renderer.Layer;
+        int layer = entry.Group < 0 ? renderer.Layer : _groupLayers[entry.Group];
+        var matrix = renderer.Transform.LocalToWorld;
         if (renderer is MeshRenderer mesh)
         {
             if (mesh.Mesh is not { Indices.Length: > 0 } || !IsSeen(mesh))
                 return;
             if (mesh.CastsShadow && layer < Layers.Flat && mesh.Mesh.Footprint is { } foot)
                 _meshes.AddShadow(mesh, foot);
-            if (layer < Layers.Tutorial && mesh.Alpha >= 1 && mask is null)
+            if (layer < Layers.Tutorial && mesh.Alpha >= 1 && entry.Mask < 0)
             {
                 _meshes.AddSolid(mesh);
                 return;
             }
         }
+        else if (renderer.Extent is { } extent)
+        {
+            bool isFlat = layer >= Layers.Flat;
+            var opening = isFlat && entry.Mask >= 0 ? _openings[entry.Mask] : Area.Picture;
+            if (!View.Project(matrix, extent, isFlat).Touches(opening))
+                return;
+        }
 
-        float depth = renderer.Transform.LocalToWorld.M43;
-        _items.Add() = new Item(renderer, mask, layer);
-        _keys.Add() = group is null ? SortKey.Of(layer, renderer.Order, depth, _place) : SortKey.Of(groupKey, renderer.Order, depth, _place);
+        _items.Add() = new Item(renderer, entry.Mask, layer);
+        _order.Add(entry.Group + 1, entry.Group < 0 ? layer : 0, renderer.Order, matrix.M43, place);
     }
 
     private bool IsSeen(MeshRenderer renderer)
@@ -134,11 +146,10 @@ public sealed partial class DrawList
 
     private void Finish()
     {
-        Array.Sort(_keys.Items, _items.Items, 0, _items.Count);
         bool areSolidsIn = false;
-        for (int i = 0; i < _items.Count; i++)
+        foreach (int index in _order.Items)
         {
-            ref var item = ref _items[i];
+            ref var item = ref _items[index];
             if (!areSolidsIn && item.Layer >= Layers.Marks)
             {
                 AddSolids();
@@ -170,9 +181,9 @@ public sealed partial class DrawList
             Depth = item.Layer is >= Layers.Marks and < Layers.Tutorial ? DepthUse.Test : DepthUse.None,
             Material = Material.Plain,
         };
-        UseMask(item.Mask);
         try
         {
+            UseMask(item.Mask);
             if (item.Renderer is MeshRenderer mesh)
                 DrawInOrder(mesh, item.Layer);
             else
@@ -180,9 +191,14 @@ public sealed partial class DrawList
         }
         catch (Exception error)
         {
-            item.Renderer.IsEnabled = false; // once is enough: it would fail again in every frame
-            World.Current.Report(error);
+            SwitchOff(item.Renderer, error);
         }
+    }
+
+    private static void SwitchOff(Renderer renderer, Exception error)
+    {
+        renderer.IsEnabled = false; // once is enough: it would fail again in every frame
+        World.Current.Report(error);
     }
 
     private void DrawInOrder(MeshRenderer renderer, int layer)

@@ -3,7 +3,8 @@ namespace Engine.Rendering;
 /// <summary>
 /// What lies over what, whatever its depth. Numbers between these are free to use. Below <see cref="Tutorial"/> things share one
 /// depth-tested scene; from there on each layer covers all below it. From <see cref="Flat"/> up everything is interface: seen
-/// straight on, without depth, at the same size wherever it stands.
+/// straight on, and never hidden or cut off for its depth. Depth still makes it smaller under a perspective camera, as in play: there it
+/// has its own size only on the plane of its screen's root. An orthographic camera shows it at the same size wherever it stands.
 /// </summary>
 public static class Layers
 {

@@ -47,15 +47,25 @@ public sealed class SpriteMask : Component
     /// <summary>Stretches the sprite by its slices; null: the sprite's own size.</summary>
     public Vector2? Size { get; set; }
 
+    internal Area Extent
+    {
+        get
+        {
+            var size = Size ?? Sprite?.Size ?? Vector2.Zero;
+            var min = -size * (Sprite?.Pivot ?? Vector2.Zero);
+            return new Area(min, min + size);
+        }
+    }
+
     internal bool Covers(Vector3 place)
     {
         if (Sprite is null)
             return false;
         var m = Transform.LocalToWorld;
-        var size = Size ?? Sprite.Size;
+        var (min, max) = Extent;
         var from = new Vector2(place.X - m.M41, place.Y - m.M42);
         float area = m.M11 * m.M22 - m.M12 * m.M21;
-        var local = new Vector2(from.X * m.M22 - from.Y * m.M21, from.Y * m.M11 - from.X * m.M12) / area + size * Sprite.Pivot;
-        return local.X >= 0 && local.Y >= 0 && local.X <= size.X && local.Y <= size.Y; // never so for an area of zero
+        var local = new Vector2(from.X * m.M22 - from.Y * m.M21, from.Y * m.M11 - from.X * m.M12) / area;
+        return local.X >= min.X && local.Y >= min.Y && local.X <= max.X && local.Y <= max.Y; // never so for an area of zero
     }
 }

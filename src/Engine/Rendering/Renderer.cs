@@ -21,6 +21,9 @@ public abstract class Renderer : Component
     /// <summary>Hides it and leaves everything else as it is.</summary>
     public bool IsVisible { get; set; } = true;
 
+    /// <summary>The part of the object's own plane outside of which nothing is seen of it; null if that isn't known at once.</summary>
+    internal virtual Area? Extent => null;
+
     /// <summary>Adds what is seen of it to the frame.</summary>
     internal abstract void Draw(DrawList list);
 }

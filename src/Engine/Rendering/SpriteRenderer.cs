@@ -33,6 +33,21 @@ public sealed class SpriteRenderer : Renderer
 
     public Material? Material { get; set; }
 
+    internal override Area? Extent
+    {
+        get
+        {
+            if (Sprite is null)
+                return Area.Nothing;
+            if (Sprite.Lift != Vector2.Zero)
+                return null;
+            var size = Size ?? Sprite.Size;
+            var min = -size * (Pivot ?? Sprite.Pivot);
+            var max = min + size;
+            return new Area(new Vector2(FlipX ? -max.X : min.X, FlipY ? -max.Y : min.Y), new Vector2(FlipX ? -min.X : max.X, FlipY ? -min.Y : max.Y));
+        }
+    }
+
     internal override void Draw(DrawList list)
     {
         if (Sprite is not { } sprite)

@@ -122,6 +122,17 @@ public sealed class TextRenderer : Renderer
     /// <summary>Where the caret stands before a character of the text, on the baseline and relative to the object.</summary>
     public Vector2 Caret(int index) => Layout.Caret(index);
 
+    internal override Area? Extent
+    {
+        get
+        {
+            if (Warp is not null)
+                return null;
+            var around = new Vector2(Size * (Style.Outline is null ? 0.1f : 0.1f + Style.OutlineWidth + Style.Drop)); // some letters leave their line
+            return new Area(Layout.Low - around, Layout.High + around);
+        }
+    }
+
     internal override void Draw(DrawList list)
     {
         var glyphs = Layout.Glyphs;

@@ -33,6 +33,7 @@ public abstract class Component
             if (_isEnabled == value)
                 return;
             _isEnabled = value;
+            Object?.Scene?.Touch();
             if (Object is null || !Object.IsActiveInScene)
                 return;
             if (value)

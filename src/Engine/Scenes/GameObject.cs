@@ -57,6 +57,7 @@ public sealed class GameObject
         _isActive = isActive;
         if (!parentsLive)
             return;
+        Scene!.Touch();
         if (isActive)
             Life.Begin(this);
         else
@@ -87,6 +88,7 @@ public sealed class GameObject
             throw new InvalidOperationException($"{typeof(T).Name} is already on \"{component.Object.Name}\". (Add answers the component, With the object.)");
         component.Object = this;
         _components.Add(component);
+        Scene?.Touch();
         if (IsDestroyed)
             Life.End(component);
         else if (IsActiveInScene)
@@ -97,8 +99,10 @@ public sealed class GameObject
     /// <summary>Ends one component; the object and the others stay.</summary>
     public void Remove(Component component)
     {
-        if (_components.Remove(component))
-            Life.End(component);
+        if (!_components.Remove(component))
+            return;
+        Scene?.Touch();
+        Life.End(component);
     }
 
     public T Add<T>()
@@ -143,15 +147,17 @@ public sealed class GameObject
         bool wasLive = IsActiveInScene;
         var scene = parent is null ? Scene : parent.Scene;
 
-        if (Parent is null)
-            Scene?.RemoveRoot(this);
-        else
-            Parent._children.Remove(this);
+        Leave();
         Parent = parent;
         if (parent is null)
+        {
             scene?.AddRoot(this);
+        }
         else
+        {
             parent._children.Add(this);
+            scene?.Touch();
+        }
 
         if (keepWorldPlace)
         {
@@ -178,6 +184,7 @@ public sealed class GameObject
             return;
         Parent._children.Remove(this);
         Parent._children.Insert(Math.Clamp(index, 0, Parent._children.Count), this);
+        Scene?.Touch();
     }
 
     /// <summary>The first such component or interface on this object, or none.</summary>
@@ -253,12 +260,21 @@ public sealed class GameObject
         if (IsDestroyed)
             return; // by one of its own hooks
         Life.End(this);
-        if (Parent is not null)
-            Parent._children.Remove(this);
-        else
-            Scene?.RemoveRoot(this);
+        Leave();
         Parent = null;
         SetScene(null);
+    }
+
+    private void Leave()
+    {
+        if (Parent is null)
+        {
+            Scene?.RemoveRoot(this);
+            return;
+        }
+
+        Parent._children.Remove(this);
+        Scene?.Touch();
     }
 
     internal void MarkDestroyed() => IsDestroyed = true;

@@ -12,6 +12,9 @@ public sealed class Scene(string name)
     /// <summary>False while the scene is being built: its objects come to life together, at the end.</summary>
     public bool IsLive { get; private set; }
 
+    /// <summary>Grows whenever something comes, goes, or is switched on or off in it.</summary>
+    internal int Version { get; private set; }
+
     /// <summary>Adds a loose tree, or moves one from another scene.</summary>
     public GameObject Add(GameObject root)
     {
@@ -31,9 +34,19 @@ public sealed class Scene(string name)
         return root;
     }
 
-    internal void AddRoot(GameObject root) => _roots.Add(root);
+    internal void AddRoot(GameObject root)
+    {
+        _roots.Add(root);
+        Touch();
+    }
 
-    internal void RemoveRoot(GameObject root) => _roots.Remove(root);
+    internal void RemoveRoot(GameObject root)
+    {
+        _roots.Remove(root);
+        Touch();
+    }
+
+    internal void Touch() => Version++;
 
     internal void GoLive()
     {

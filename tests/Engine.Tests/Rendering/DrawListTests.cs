@@ -72,6 +72,21 @@ public sealed class DrawListTests : IDisposable
     }
 
     [Fact]
+    public void A_group_within_a_group_takes_one_place_there_unless_it_stands_alone()
+    {
+        var inner = new SortingGroup { Layer = Layers.Tutorial, Order = 1 };
+        _scene.Add(new GameObject("outer").With(new SortingGroup { Order = 5 }).Add(
+            Sprite("0 2 0", Color.Hex(4)),
+            new GameObject("inner").With(inner).Add(Sprite("0 9 0", Color.Hex(3)), Sprite("0 -9 0", Color.Hex(2))),
+            Sprite("0 0 0", Color.Hex(1))));
+        _scene.Add(Sprite("0 6 0", Color.Hex(5)));
+        Assert.Equal([Color.Hex(1), Color.Hex(2), Color.Hex(3), Color.Hex(4), Color.Hex(5)], DrawnColors());
+
+        inner.StandsAlone = true;
+        Assert.Equal([Color.Hex(1), Color.Hex(4), Color.Hex(5), Color.Hex(2), Color.Hex(3)], DrawnColors());
+    }
+
+    [Fact]
     public void Only_what_can_be_seen_is_drawn()
     {
         var hidden = _scene.Add(Sprite("0 0 0", Color.White));
@@ -83,6 +98,23 @@ public sealed class DrawListTests : IDisposable
 
         hidden.SetActive(true);
         Assert.Equal(1, Picture.Commands.Length);
+    }
+
+    // What touches the view is drawn, however far away its own place is.
+    [Theory]
+    [InlineData(100, 0, 0, 0)]
+    [InlineData(0, -500, 0, 0)]
+    [InlineData(11, 0, 10, 0)]
+    [InlineData(11, 0, 14, 1)]
+    [InlineData(-11, 0, 14, 1)]
+    public void What_lies_outside_the_view_costs_nothing(float x, float y, float width, int calls)
+    {
+        _host.World.Screen.Resize(540, 960);
+        var row = Sprite("0 0 0", Color.White).At(x, y);
+        if (width > 0)
+            row.Get<SpriteRenderer>()!.Size = new Vector2(width, 1);
+        _scene.Add(row);
+        Assert.Equal(calls, Picture.Commands.Length);
     }
 
     // Buttons of a face, a badge from another page and a number from the first: in a row they cost as much as one of them, piled up each
@@ -192,14 +224,44 @@ public sealed class DrawListTests : IDisposable
     public void A_mask_cuts_its_own_group_only()
     {
         for (int i = 0; i < 2; i++)
-            _scene.Add(new GameObject("window").At(i * 5, 0).With(new MaskGroup())
-                .Add(new GameObject("shape").With(new SpriteMask { Sprite = Sprite("0 0 0", Color.White).Get<SpriteRenderer>()!.Sprite }))
-                .Add(Sprite("0 0 0", Color.White)));
+            _scene.Add(Window(i * 3, Sprite("0 0 0", Color.White)));
         _scene.Add(Sprite("0 1 0", Color.White));
 
+        Assert.Equal([(MaskUse.Write, 0, 1), (MaskUse.Inside, 0, 1), (MaskUse.Write, 0, 2), (MaskUse.Inside, 0, 2), (MaskUse.None, 0, 0)], MaskCalls());
+    }
+
+    // A list with a round portrait in each row, which is a mask of its own.
+    [Fact]
+    public void An_inner_mask_leaves_the_outer_one_as_it_was()
+    {
+        _scene.Add(Window(0, Sprite("0 0 0", Color.White), Window(0, Sprite("0 1 0", Color.White)), Sprite("0 2 0", Color.White)));
+
         Assert.Equal(
-            [(MaskUse.Write, 1), (MaskUse.Inside, 1), (MaskUse.Write, 2), (MaskUse.Inside, 2), (MaskUse.None, 0)],
-            Picture.Commands.ToArray().Select(command => (command.MaskUse, (int)command.Mask)));
+            [(MaskUse.Write, 0, 1), (MaskUse.Inside, 0, 1), (MaskUse.Write, 1, 0x11), (MaskUse.Inside, 1, 0x11), (MaskUse.Inside, 0, 1)], MaskCalls());
+    }
+
+    [Fact]
+    public void Masks_that_run_out_of_numbers_are_drawn_anew()
+    {
+        var list = Window(0);
+        for (int i = 0; i < 5; i++)
+            list.Add(Window(0, Sprite($"0 {i} 0", Color.White)));
+        _scene.Add(list);
+        Assert.Equal(
+            [0x01, 0x11, 0x21, 0x31, 0x02, 0x12, 0x22], MaskCalls().Where(call => call.Use == MaskUse.Write).Select(call => call.Mask));
+
+        list.Destroy();
+        for (int i = 0; i < 20; i++)
+            _scene.Add(Window(0, Sprite($"0 {i} 0", Color.White)));
+        Assert.Equal([15], Picture.Commands.ToArray().Where(call => call.MaskUse == MaskUse.Write).Index().Where(call => call.Item.ClearsMasks).Select(call => call.Index));
+    }
+
+    [Fact]
+    public void What_its_mask_hides_costs_nothing()
+    {
+        var rows = Enumerable.Range(0, 100).Select(i => Sprite("100 0 0", Color.White, i % 2 == 0 ? Page : OtherPage).At(0, -i * 0.9f)).ToArray();
+        _scene.Add(Window(0, rows));
+        Assert.Equal(3, Picture.Commands.Length); // the mask and two rows that touch it
     }
 
     [Fact]
@@ -237,6 +299,13 @@ public sealed class DrawListTests : IDisposable
         return new GameObject("sprite").At(0, 0, float.Parse(numbers[2])).With(
             new SpriteRenderer { Sprite = sprite, Color = color, Layer = int.Parse(numbers[0]), Order = int.Parse(numbers[1]) });
     }
+
+    private static GameObject Window(float x, params ReadOnlySpan<GameObject> content) => new GameObject("window").At(x, 0).With(new MaskGroup())
+        .Add(new GameObject("shape").With(new SpriteMask { Sprite = Sprite("0 0 0", Color.White).Get<SpriteRenderer>()!.Sprite }))
+        .Add(content);
+
+    private IEnumerable<(MaskUse Use, int Depth, int Mask)> MaskCalls() =>
+        Picture.Commands.ToArray().Select(command => (command.MaskUse, (int)command.MaskDepth, (int)command.Mask));
 
     private void AddSprite(string place, Color color) => _scene.Add(Sprite(place, color));
 

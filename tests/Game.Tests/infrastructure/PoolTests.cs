@@ -61,8 +61,11 @@ public sealed class PoolTests : GameTest
     {
         var factory = new BaseViewFactory<Spark>(new FactoryTemplate(7, () => new GameObject("Spark").With(new Spark())));
         var first = factory.Get(7);
+        Assert.Equal([first], Scene.Roots.Where(root => root.IsActive).Select(root => root.Get<Spark>()));
         first.Dispose();
+        Assert.DoesNotContain(Scene.Roots, root => root.IsActive);
         Assert.Same(first, factory.Get(7));
+        Assert.True(first.IsActiveAndEnabled);
         Assert.Equal(10, Scene.Roots.Count);
 
         World.Scenes.Load("Test");

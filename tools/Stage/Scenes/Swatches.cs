@@ -31,7 +31,12 @@ public sealed class Swatches : IStageScene
 
         Show(0, 1, null).With(new MaskGroup())
             .Add(new GameObject("hole").At(-0.5f, 0).With(new SpriteMask { Sprite = White, Size = new Vector2(1, 2) }))
-            .Add(new GameObject("cut").With(new SpriteRenderer { Sprite = White, Size = new Vector2(2), Color = Orange, Layer = Layers.Flat }));
+            .Add(new GameObject("cut").With(new SpriteRenderer { Sprite = White, Size = new Vector2(2), Color = Orange, Layer = Layers.Flat }))
+            .Add(new GameObject("inner").At(0, 0.75f).With(new MaskGroup()).With(new SpriteMask { Sprite = White, Size = new Vector2(2, 0.5f) })
+                .Add(new GameObject("cut twice").With(
+                    new SpriteRenderer { Sprite = White, Size = new Vector2(2), Color = Color.Hex(0x0000FF), Layer = Layers.Flat, Order = 1 })))
+            .Add(new GameObject("cut again").At(0, -0.75f).With(
+                new SpriteRenderer { Sprite = White, Size = new Vector2(2, 0.5f), Color = Color.Hex(0xFF0000), Layer = Layers.Flat, Order = 2 }));
         Show(1, 1, new TextRenderer { Text = "H", Size = 3, Style = new TextStyle { Color = Orange, Outline = Color.Hex(0x0000FF) } });
         Show(2, 1, new LineRenderer { Points = { new(-1, 0, 0), new(1, 0, 0) }, Width = static _ => 1, Gradient = Gradient.Between(Orange, Color.Hex(0x0000FF)) });
 

@@ -41,7 +41,7 @@ public sealed class BasicFactoryTemplateAddStrategy<T> : IFactoryTemplateAddStra
     }
 }
 
-/// <summary>Makes a view in the active scene, out of sight.</summary>
+/// <summary>Makes a view in the active scene, out of sight and switched off.</summary>
 public sealed class BasicViewGenerator<T>(Func<GameObject> template) : IGenerator<T> where T : class
 {
     private static readonly Vector3 Birthplace = new(1000, 1000, 1000);
@@ -52,6 +52,7 @@ public sealed class BasicViewGenerator<T>(Func<GameObject> template) : IGenerato
         made.Transform.LocalPosition = Birthplace;
         var scenes = World.Current.Scenes;
         (scenes.ActiveScene ?? scenes.Lasting).Add(made);
+        made.SetActive(false);
         return made.Get<T>() ?? throw new InvalidOperationException($"The template \"{made.Name}\" has no {typeof(T).Name}.");
     }
 }
@@ -61,7 +62,7 @@ public abstract class ViewFactory<T>(params FactoryTemplate[] factoryTemplates) 
 {
     private readonly BasicFactoryTemplateAddStrategy<T> _factoryTemplateAddStrategy = new();
 
-    /// <summary>Where parked views wait.</summary>
+    /// <summary>Where parked views wait, switched off.</summary>
     protected static Vector3 FarPosition => new(1000, 1000, 0);
 
     /// <summary>How many views of each template are made ahead of use.</summary>
@@ -98,6 +99,7 @@ public class BaseViewFactory<T>(params FactoryTemplate[] factoryTemplates) : Vie
         while (view.IsObjectDestroyed) // it went with the scene in which it was parked
             view = pool.Get();
         view.Id = id;
+        view.Object.SetActive(true);
         UsingViews.Add(view);
         view.OnRecycleEndEvent += Take;
         view.Initialize();
@@ -126,6 +128,7 @@ public class BaseViewFactory<T>(params FactoryTemplate[] factoryTemplates) : Vie
         UsingViews.Remove(item);
         view.OnRecycleEndEvent -= Take;
         view.Transform.Position = FarPosition;
+        view.Object.SetActive(false);
         Pools?[view.Id].Return(item);
     }
 }

@@ -20,7 +20,7 @@ public sealed class GameplayCoinCurrencySortOrderHandler : Component, IScalable
 
     public static GameObject Create(CounterView counter)
     {
-        counter.Object.With(new SortingGroup { Layer = Layers.PopUp, Order = AbovePopUps });
+        counter.Object.With(new SortingGroup { Layer = Layers.PopUp, Order = AbovePopUps, StandsAlone = true });
         return new GameObject("Coins").Add(counter.Object).With(new GameplayCoinCurrencySortOrderHandler { Counter = counter });
     }
 

@@ -8,7 +8,7 @@ public sealed class BasicCarTutorialComponent(GameObject car) : IComponent
 {
     public void ActivateTutorial()
     {
-        var group = car.Get<SortingGroup>() ?? car.Add(new SortingGroup());
+        var group = car.Get<SortingGroup>() ?? car.Add(new SortingGroup { StandsAlone = true });
         group.Layer = Layers.Tutorial;
         group.Order = 1;
         group.IsEnabled = true;

@@ -50,6 +50,7 @@ internal sealed class BoardItemPool(int id, BoardItemMono template, BoardItemFac
     {
         item.OnRecycleEndEvent -= Return;
         item.GetComponent<ITransform>()!.Position = FarPosition;
+        item.BoardItemView!.Object.SetActive(false);
         _pool.Return(item);
     }
 }
