@@ -61,15 +61,13 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
         _graphics.ApplyChanges();
     }
 
-    /// <summary>Makes the window small enough for its display, with room for what else stands there.</summary>
+    /// <summary>Gives the window the size that suits its display.</summary>
     public void FitDisplay()
     {
-        var screen = _host.World.Screen;
-        int most = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode.Height * 7 / 8;
-        if (screen.Height <= most)
-            return;
-        screen.Resize(screen.Width * most / screen.Height, most);
-        (_graphics.PreferredBackBufferWidth, _graphics.PreferredBackBufferHeight) = (screen.Width, screen.Height);
+        var display = WindowLibrary.Display;
+        var (width, height) = WindowSize.On(display.Width, display.Height, display.Scale);
+        _host.World.Screen.Resize(width, height);
+        (_graphics.PreferredBackBufferWidth, _graphics.PreferredBackBufferHeight) = (width, height);
     }
 
     public Snapshot Read()

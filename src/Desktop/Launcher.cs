@@ -17,7 +17,7 @@ public static class Launcher
         var (width, height) = (540, 960);
         if (arguments.Length > 0 && !(arguments is ["--size", var size] && Screen.TryReadSize(size, out width, out height)))
         {
-            Console.Error.WriteLine("Usage: Desktop [--size 540x960]");
+            MessageBox.Show(title, $"Usage: {title} [--size 540x960]");
             return 2;
         }
 
@@ -35,9 +35,16 @@ public static class Launcher
             window.Run();
             return 0;
         }
-        catch (Exception error) when (Explain(error) is { } reason)
+        catch (Exception error)
         {
-            Console.Error.WriteLine(reason);
+            if (Explain(error) is { } reason)
+            {
+                MessageBox.Show(title, reason);
+                return 1;
+            }
+
+            Console.Error.WriteLine(error);
+            MessageBox.Show(title, $"Something in the game broke, and it had to end. ({error.Message})");
             return 1;
         }
     }
@@ -51,6 +58,7 @@ public static class Launcher
                 case NoSuitableGraphicsDeviceException:
                     return NoDisplay;
                 case DllNotFoundException or DirectoryNotFoundException or FileNotFoundException or InvalidDataException or EndOfStreamException:
+                case { Message: var words } when words.StartsWith("Failed to load library", StringComparison.Ordinal): // MonoGame's own
                     return $"A part of the game is missing or damaged; install it again. ({error.Message})";
             }
 

@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using System.Text;
 
 namespace Desktop;
 
@@ -14,6 +15,9 @@ internal enum MouseEvent : uint
 internal static unsafe class WindowLibrary
 {
     private const uint Minimized = 0x40;
+    private const uint Video = 0x20;
+    private const uint Error = 0x10;
+    private const float PlainDensity = 96;
     private const byte LeftButton = 1;
 
     private static readonly nint Library = Find();
@@ -29,6 +33,33 @@ internal static unsafe class WindowLibrary
             var name = (delegate* unmanaged[Cdecl]<nint>)Function("SDL_GetCurrentVideoDriver");
             return Marshal.PtrToStringUTF8(name()) is not (null or "offscreen" or "dummy" or "evdev");
         }
+    }
+
+    /// <summary>The room for windows on the first display, and how much finer it is than a plain one.</summary>
+    public static (int Width, int Height, float Scale) Display
+    {
+        get
+        {
+            var readRoom = (delegate* unmanaged[Cdecl]<int, int*, int>)Function("SDL_GetDisplayUsableBounds");
+            var readDensity = (delegate* unmanaged[Cdecl]<int, float*, float*, float*, int>)Function("SDL_GetDisplayDPI");
+            int* room = stackalloc int[4]; // left, top, width, height
+            float density = PlainDensity;
+            _ = readRoom(0, room);
+            // macOS scales windows by itself.
+            bool isKnown = !OperatingSystem.IsMacOS() && readDensity(0, null, null, &density) == 0;
+            return (room[2], room[3], isKnown ? density / PlainDensity : 1);
+        }
+    }
+
+    /// <summary>Opens a box and waits until it is closed. Without a display nobody could do that, so nothing happens.</summary>
+    public static void ShowMessage(string title, string words)
+    {
+        var begin = (delegate* unmanaged[Cdecl]<uint, int>)Function("SDL_InitSubSystem");
+        var show = (delegate* unmanaged[Cdecl]<uint, byte*, byte*, nint, int>)Function("SDL_ShowSimpleMessageBox");
+        if (begin(Video) != 0 || !HasDisplay)
+            return;
+        fixed (byte* heading = Encoding.UTF8.GetBytes(title + '\0'), text = Encoding.UTF8.GetBytes(words + '\0'))
+            _ = show(Error, heading, text, 0);
     }
 
     public static bool IsMinimized(nint window) => (ReadFlags(window) & Minimized) != 0;

@@ -12,7 +12,7 @@ public static class GameStart
 {
     public const string Title = "Wexmoor";
 
-    public const string Icon = "scene/hero-car-red";
+    public const string Icon = "scene/program-icon";
 
     public static void Begin(World world) => Begin(world, []);
 

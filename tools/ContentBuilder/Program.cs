@@ -21,7 +21,7 @@ switch (args)
         return 0;
     case [var content, var target]:
         // The music takes longest, so it begins first.
-        IStep[] steps = [new SoundStep(), new ArtStep(), new TypefaceStep(), new ConfigStep(), new LevelStep()];
+        IStep[] steps = [new SoundStep(), new ArtStep(), new IconStep(), new TypefaceStep(), new ConfigStep(), new LevelStep()];
         var watch = Stopwatch.StartNew();
         try
         {
