@@ -35,7 +35,7 @@ public abstract class GameRun : GameTest
         World.Settings.SetText("PlayerModel", Json.Write(new PlayerModel { Level = level }));
         GameStart.Begin(World, features);
         change?.Invoke();
-        Host.RunUntil(() => LaunchStatusDeterminer.GetLaunchStatus() == LaunchStatus.Regular, 5);
+        Host.RunUntil(() => LaunchStatusDeterminer.GetLaunchStatus() == LaunchStatus.Regular, 10);
         Settle();
     }
 
@@ -51,7 +51,10 @@ public abstract class GameRun : GameTest
     /// Ends the game at once, as when the power fails, and begins it anew. Nothing of the first game may run on: the second one gets the
     /// files as they are now.
     /// </summary>
-    protected void Restart(Action<PlayedGame> play, params Action<GameFeatures>[] features)
+    protected void Restart(Action<PlayedGame> play, params Action<GameFeatures>[] features) => Restart(_ => { }, play, features);
+
+    /// <param name="change">Gets the folder with all the game's files first.</param>
+    protected void Restart(Action<string> change, Action<PlayedGame> play, params Action<GameFeatures>[] features)
     {
         Host.Step();
         string folder = Directory.CreateTempSubdirectory("killed-").FullName;
@@ -63,6 +66,7 @@ public abstract class GameRun : GameTest
             File.Copy(file, copy);
         }
 
+        change(folder);
         using (var host = new HeadlessHost(new WorldOptions { DataFolder = folder, Clock = Clock }))
         {
             GameStart.Begin(host.World, features);

@@ -12,7 +12,7 @@ namespace Modules.Contexts.Application.Ads;
 /// reward only when <see cref="ShowRewarded"/> says so.
 /// </summary>
 public sealed class AdService(
-    IAdNetwork network, CustomUpdater customUpdater, IPlayerService playerService, RemoteConfigs remoteConfigs, IClock clock)
+    IAdNetwork network, CustomUpdater customUpdater, IPlayerService playerService, AdConfigService adConfigService, IClock clock)
 {
     private AdUnit? _interstitial;
     private AdUnit? _rewarded;
@@ -28,6 +28,7 @@ public sealed class AdService(
         {
             _interstitial = new AdUnit(network, AdFormat.Interstitial, customUpdater);
             ResetLastInterstitialShownTime();
+            _interstitial.Loaded += adConfigService.SendGetRequest;
             _interstitial.Load();
         }
 
@@ -35,6 +36,7 @@ public sealed class AdService(
         {
             _rewarded = new AdUnit(network, AdFormat.Rewarded, customUpdater);
             _rewarded.Loaded += SignalBus.Get<OnRewardedAdReadySignal>().Invoke;
+            _rewarded.Loaded += adConfigService.SendGetRequest;
             _rewarded.Load();
         }
     }
@@ -91,7 +93,7 @@ public sealed class AdService(
 
     public bool IsAnyAdsEnabledFromConfigExceptRewarded() => GetAdConfigModel().IsInterEnabled;
 
-    public AdConfigModel GetAdConfigModel() => remoteConfigs.FirebaseRemoteConfigs.AdConfigModel;
+    public AdConfigModel GetAdConfigModel() => adConfigService.GetAdConfigModel();
 
     private void ResetLastInterstitialShownTime() => _lastInterstitialShownTime = clock.UtcNow;
 }

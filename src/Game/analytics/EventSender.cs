@@ -49,6 +49,10 @@ public sealed partial class EventSender(params IEventSender[] senders) : IEventS
     public void SendBoostrapApplicationContextStartedEvent() =>
         SendEventWithoutDefaultParams(new Event("boostrap_app_cont_started"));
 
+    public void SendFirebaseConfigNotFetchedEvent() => SendEventWithoutDefaultParams(new Event("firebase_config_not_fetched"));
+
+    public void SendDefaultCorvelRemoteConfigsEvent() => SendEventWithoutDefaultParams(new Event("default_backend_config"));
+
     public void SendClientFirstTouchEvent() => SendEvent(new Event("client_first_touch").AddData("timestamp", Now));
 
     public void SendClientSessionEvent(int sessionCount) =>

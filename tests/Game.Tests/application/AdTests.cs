@@ -45,13 +45,9 @@ public sealed class AdTests : GameRun
     [InlineData(true, 20, 400, true)]
     public void Interstitials_keep_their_rules(bool isEnabled, int level, int seconds, bool mayShow)
     {
-        var configs = new RemoteConfigs();
-        configs.FirebaseRemoteConfigs.AdConfigModel = new AdConfigModel
-        {
-            IsInterEnabled = isEnabled,
-            FirstLevelToShowInter = 20,
-            InterShowFrequencyInSeconds = 300,
-        };
+        var configs = new AdConfigService(null!, Player);
+        configs.SetAdConfigModels(
+            new AdConfigModel { IsInterEnabled = isEnabled, FirstLevelToShowInter = 20, InterShowFrequencyInSeconds = 300 }, new());
         Player.SetLevel(level);
         var ads = new AdService(Network, ContextsContainer.Get<CustomUpdater>(), Player, configs, Clock);
         Host.Await(ads.Initialize(hasUserConsent: false));

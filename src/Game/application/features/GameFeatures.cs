@@ -1,4 +1,4 @@
-using Modules.Contexts.Application.Backend;
+using Modules.Contexts.Application.Backend.Local;
 using Modules.Contexts.GamePlay.UI;
 using Modules.Contexts.Home.UI;
 using Modules.Infrastructure;
@@ -54,7 +54,7 @@ public sealed class GameFeatures(Container services)
     public List<DebugEntry> Debug { get; } = [];
 
     /// <summary>Halves of features that the built-in backend answers with.</summary>
-    public List<IBackendRoutes> Backend { get; } = [];
+    public List<IBackendPart> Backend { get; } = [];
 }
 
 /// <param name="Group">The feature's name; its entries stand together.</param>

@@ -35,6 +35,13 @@ public sealed partial class InventoryService(
         ApplyAllPending();
     }
 
+    /// <summary>What the copy's own device was about to show is never shown here.</summary>
+    public override void OverwriteModelFromSync(string data)
+    {
+        base.OverwriteModelFromSync(data);
+        ApplyAllPending();
+    }
+
     public void InitializeForNewDownload()
     {
         Earn(CurrencyType.Coin, _economy.InitialCoin);

@@ -1,4 +1,5 @@
 using Engine.Storage;
+using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Sync;
 using Modules.Infrastructure;
 
@@ -13,6 +14,10 @@ public sealed class PlayerService(ISaveLoad<PlayerModel> saveLoad, Settings sett
     public void InitializeData()
     {
         Model.SessionCount++;
+        if (UnsentProfile.Profile is { } chosen)
+            Model.ProfileInfo = chosen;
+        else if (ContextsContainer.CurrentContext?.Container.GetInstance<LoginService>()?.UserName is { Length: > 0 } name)
+            Model.ProfileInfo.UserName = name;
         Mark();
     }
 

@@ -2,6 +2,8 @@ using Engine.Hosting;
 using Engine.Time;
 using Modules.Contexts.Application.Ads;
 using Modules.Contexts.Application.Analytics;
+using Modules.Contexts.Application.Backend;
+using Modules.Contexts.Application.Backend.Local;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Loading;
@@ -28,12 +30,15 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
     private readonly RemoteConfigs _remoteConfigs = new();
     private PlayerService _playerService = null!;
     private GameFeatures _features = null!;
+    private OnlineAccount _account = null!;
 
     public required CustomUpdater CustomUpdater { get; init; }
 
     public required SoundService SoundService { get; init; }
 
     public required IAdNetwork AdNetwork { get; init; }
+
+    public required IFirebase Firebase { get; init; }
 
     public required CameraController CameraController { get; init; }
 
@@ -54,6 +59,7 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
 
     protected override async Task OnInstallComplete()
     {
+        await _account.TakeFetchedCopy();
         Container.InitializeDataInitializables();
         await new InitializeServicesForNewDownloadCommand().ExecuteAsync();
         EventSender.Instance.SendClientSessionEvent(_playerService.GetSessionCount());
@@ -88,19 +94,18 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         string version = World.Current.Device.Version;
         var firebasePersistence = new FirebaseConfigPersistenceService(version);
         var corvelPersistence = new CorvelConfigPersistenceService(version);
-        var ads = new AdService(AdNetwork, CustomUpdater, _playerService, _remoteConfigs, World.Current.Clock);
+        _account = new OnlineAccount(_playerService, Firebase);
+        var ads = new AdService(AdNetwork, CustomUpdater, _playerService, _account.AdConfig, World.Current.Clock);
         InstallRuntimeServices(firebasePersistence, corvelPersistence, ads);
 
+        _account.BeginLogin();
         await new TryShowTermsAndConditions(TermsOfUseController.Create, ApplicationUIRoot).ExecuteAsync();
 
-        EventSender.Initialize();
-        EventSender.Instance.SendStartupSequenceEvent(0);
-        _remoteConfigs.FirebaseRemoteConfigs = firebasePersistence.GetRemoteConfigs();
-        corvelPersistence.TryGetCachedCorvelConfigsOrFallback(out var levels);
-        _remoteConfigs.CorvelRemoteConfigs = levels;
+        await _account.FetchConfigs(_remoteConfigs, firebasePersistence, corvelPersistence);
         var switches = _remoteConfigs.FirebaseRemoteConfigs.RootLevelConfigModel;
         _playerService.SetShouldUseLibraryHttp(switches.ShouldUseLibraryHttp);
         Container.GetInstance<InputService>()!.SetRemoteConfigs(() => switches.IsNoInternetPopupEnable);
+        await _account.EndLogin();
         // Nobody asks for consent to follow the player, so nobody has it.
         new AskIdfaAndInitAdServiceCommand(Container.GetInstance<IdfaService>()!, ads, hasUserConsent: false).ExecuteAsync().Forget();
         EventSender.Instance.SendSdkInitCompletedEvent();
@@ -125,6 +130,7 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         Container.RegisterSingletonUsingInstance(SplashView);
         Container.RegisterSingletonUsingInstance(new NotificationService());
         Container.RegisterSingletonUsingInstance<IPlayerService>(_playerService);
+        _account.Register(Container);
         Container.RegisterSingletonUsingInstance(firebasePersistence);
         Container.RegisterSingletonUsingInstance(corvelPersistence);
         Container.RegisterSingletonUsingInstance(AssetManager, autoInitialize: false);
@@ -142,15 +148,19 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         Container.RegisterSingletonUsingInstance(SoundService, autoInitialize: false);
         Container.RegisterSingletonUsingInstance(CameraController);
         Container.RegisterSingleton<RewardService>();
+        Container.RegisterSingleton<ServerCommunicationModelService>();
+        Container.RegisterSingleton<CustomIntervalUpdater>();
         Container.RegisterSingleton<ILevelModelService, LevelModelService>();
         Container.RegisterSingleton<LevelModelPersistenceService>();
         Container.RegisterSingleton<LevelModelRemoteService>();
+        Container.RegisterSingleton<RemoteTimeService>();
         WinStreaks.Install(_features);
         Container.RegisterSingletonUsingInstance(new InventoryService(
             new SaveLoad<InventoryModel>("InventoryModel"), _remoteConfigs, Container.GetInstance<NotificationService>()!, World.Current.Clock));
         LevelCoins.Install(_features);
         foreach (var install in FeaturesOnTrial)
             install(_features);
+        _features.Backend.ForEach(BuiltInBackend.Current.Add);
     }
 
     private void ShowLoadingView()

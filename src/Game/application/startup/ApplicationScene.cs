@@ -2,6 +2,7 @@ using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Contexts.Application.Ads;
 using Modules.Contexts.Application.Ads.Local;
+using Modules.Contexts.Application.Backend.Local;
 using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Loading;
 using Modules.Contexts.Application.Sound;
@@ -33,6 +34,7 @@ public static class ApplicationScene
                 CustomUpdater = updater,
                 SoundService = sounds,
                 AdNetwork = ads,
+                Firebase = new LocalFirebase(),
                 CameraController = cameraController,
                 SplashView = splash,
                 AssetManager = assets,

@@ -20,4 +20,15 @@ public sealed class AdConfigModel
     public bool IsNew2xRewardedEnabled { get; set; }
 
     public int FirstLevelToShowNew2xRewarded { get; set; }
+
+    /// <summary>The game version that fetched the rules.</summary>
+    public string? ApplicationVersion { get; set; }
+}
+
+/// <summary>Whether the backend may choose other rules for a player.</summary>
+public sealed class AdConfigModelFromBackend
+{
+    public bool IsEnabled { get; set; }
+
+    public int ConfigType { get; set; }
 }

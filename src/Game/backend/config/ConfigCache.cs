@@ -10,6 +10,8 @@ internal sealed class ConfigCache<T>(string directory, string fileName, string a
 {
     public void Save(T configs) => PersistentData.Save(Json.Write(configs), directory, fileName);
 
+    public void Delete() => PersistentData.Delete(directory, fileName);
+
     public bool Exists => PersistentData.IsExist(directory, fileName);
 
     /// <summary>None when there is no set, when it can't be read, or when another version fetched it.</summary>

@@ -1,3 +1,5 @@
+using System.Reflection;
+using Modules.Contexts.Application.Backend;
 using Modules.Contexts.GamePlay.Levels;
 
 namespace Modules.Contexts.Application.RemoteConfig;
@@ -19,11 +21,19 @@ public sealed class RemoteConfigs
 /// </summary>
 public sealed partial class FirebaseRemoteConfigs
 {
+    /// <summary>The documents in their order. The switches are single values and no document.</summary>
+    internal static readonly PropertyInfo[] Documents =
+        [.. typeof(FirebaseRemoteConfigs).GetProperties().Where(property => property.PropertyType.IsClass && property.PropertyType != typeof(string))];
+
     public RootLevelConfigModel RootLevelConfigModel { get; set; } = new();
 
     public GameEconomyModel GameEconomyModel { get; set; } = new();
 
+    public ServerCommunicationModel ServerCommunicationModel { get; set; } = new();
+
     public AdConfigModel AdConfigModel { get; set; } = new();
+
+    public AdConfigModelFromBackend AdConfigModelFromBackend { get; set; } = new();
 
     public FeelingABTestConfig FeelingABTestConfig { get; set; } = new();
 

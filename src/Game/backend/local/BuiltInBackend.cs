@@ -13,7 +13,9 @@ namespace Modules.Contexts.Application.Backend.Local;
 public sealed class BuiltInBackend : HttpMessageHandler
 {
     /// <summary>The address that means this backend. It exists in no network.</summary>
-    public const string Address = "http://backend.invalid/";
+    public const string Address = $"http://{Host}/";
+
+    internal const string Host = "backend.invalid";
 
     private const int RequestsToRemember = 200;
 
@@ -35,6 +37,9 @@ public sealed class BuiltInBackend : HttpMessageHandler
 
     /// <summary>What its parts say they answer at.</summary>
     public EnvironmentSettings Addresses { get; } = BackendEnvironmentConfig.Load().CurrentSettings;
+
+    /// <summary>Whether the game's calls come here.</summary>
+    public bool IsInUse => Addresses.BaseUrl.StartsWith(Address, StringComparison.Ordinal);
 
     public bool IsOffline => _trouble is { IsOffline: true };
 

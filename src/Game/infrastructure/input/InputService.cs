@@ -1,7 +1,7 @@
-using System.Net.NetworkInformation;
 using System.Numerics;
 using Engine.Hosting;
 using Engine.Input;
+using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Home.DailyMission;
 using Modules.Contexts.Home.UI;
 
@@ -32,7 +32,7 @@ public sealed partial class InputService(
     /// <summary>Whether the board gets touches; buttons work either way.</summary>
     public bool IsInputSystemEnabled { get; private set; }
 
-    public Func<bool> HasInternetConnection { get; init; } = NetworkInterface.GetIsNetworkAvailable;
+    public Func<bool> HasInternetConnection { get; init; } = () => Connection.IsAvailable;
 
     public void Initialize()
     {

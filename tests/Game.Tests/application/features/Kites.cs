@@ -1,5 +1,5 @@
 using Engine.Scenes;
-using Modules.Contexts.Application.Backend;
+using Modules.Contexts.Application.Backend.Local;
 using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.Sync;
@@ -10,7 +10,7 @@ using Modules.Infrastructure;
 namespace Game.Tests.Application.Features;
 
 /// <summary>A live event that adds one of everything: a kite for every won level. It tells what it heard, one letter a call.</summary>
-internal sealed class Kites : IBackendRoutes
+internal sealed class Kites : IBackendPart
 {
     public string Heard { get; private set; } = "";
 
@@ -37,6 +37,8 @@ internal sealed class Kites : IBackendRoutes
         game.Debug.Add(new DebugEntry("Kites", "Lose all", Service.DeleteData));
         game.Backend.Add(this);
     }
+
+    public void AddTo(BuiltInBackend backend) => backend.Get(BuiltInBackend.Address + "events/kites", _ => BackendAnswer.Done);
 
     private void Hear(char call)
     {

@@ -52,7 +52,7 @@ public sealed class LevelDownloadTests
     [Fact]
     public void An_answer_is_split_into_its_level_files() => Assert.Equal(
         ["""{"a":{"b":1}}""", """{"c":2}"""],
-        new LevelModelRemoteService().ParseSeedsJsonOptimized("[{\"a\":{\"b\":1}},\n {\"c\": 2}]"));
+        new LevelModelRemoteService(null!, null!).ParseSeedsJsonOptimized("[{\"a\":{\"b\":1}},\n {\"c\": 2}]"));
 
     private static CorvelRemoteConfigs Levels(Func<int, List<string>> seeds)
     {

@@ -18,4 +18,11 @@ public sealed class WinStreakService(ISaveLoad<WinStreakModel> saveLoad)
     : SavedService<WinStreakModel>(saveLoad, "WinStreakModel"), IWinStreakService
 {
     public bool HasWinStreak() => Model.CurrentWinStreak > 0;
+
+    /// <summary>Older copies hold a mere true or false, which says nothing.</summary>
+    public override void OverwriteModelFromSync(string data)
+    {
+        if (data is not ("true" or "false"))
+            base.OverwriteModelFromSync(data);
+    }
 }

@@ -1,4 +1,5 @@
 using Modules.Contexts.Application.RemoteConfig;
+using Modules.Contexts.GamePlay.Serialization;
 
 namespace Modules.Contexts.GamePlay.Levels;
 
@@ -47,7 +48,7 @@ public sealed class LevelDownloadPlan(Func<string, bool> isCached)
                     seeds.Add(seed);
         foreach (string seed in seeds)
         {
-            if (string.IsNullOrEmpty(seed) || isCached(seed))
+            if (!LevelModelUtils.IsSeed(seed) || isCached(seed))
                 continue;
             if (batches.Count == 0 || batches[^1].Count == SeedsPerBatch)
                 batches.Add(new LevelBatch(from, to));

@@ -103,16 +103,21 @@ public sealed class LevelModelPersistenceService(
                 return;
             }
 
+            List<string> readable = [];
             for (int i = 0; i < texts.Count; i++)
             {
+                // A board that can't be read would be chosen and missing; uncatalogued, a built-in one is played in its place.
+                if (Parse(texts[i]) is null)
+                    continue;
                 await PersistentData.SaveAsync(texts[i], PersistentDirectoryName, LevelModelUtils.GetFileName(batch.Seeds[i]));
+                readable.Add(batch.Seeds[i]);
                 await World.Current.Time.Delay(0.05);
             }
 
-            var catalog = new LevelCatalog { Seeds = [.. _levelsInPersistentPath.Seeds, .. batch.Seeds] };
+            var catalog = new LevelCatalog { Seeds = [.. _levelsInPersistentPath.Seeds, .. readable] };
             await PersistentData.SaveAsync(Json.Write(catalog, isIndented: true), PersistentDirectoryName, CatalogFileName);
             _levelsInPersistentPath = catalog;
-            _known!.UnionWith(batch.Seeds);
+            _known!.UnionWith(readable);
             batch.SetDownloaded();
         }
         catch (Exception e)

@@ -1,35 +1,57 @@
-using System.Text;
+using Engine.Hosting;
+using Modules.Contexts.Application.Backend;
 using Modules.Infrastructure;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 
 namespace Modules.Contexts.GamePlay.Levels;
 
-/// <summary>Fetches level files by seed. Without a level service it answers "nothing", and the built-in levels are played.</summary>
-public sealed class LevelModelRemoteService : IRestartableService
+public sealed class GetGivenSeedsRequestModel
 {
+    [JsonProperty("seed_names")]
+    public List<string> SeedNames { get; init; } = [];
+}
+
+/// <summary>Fetches level files by seed.</summary>
+public sealed class LevelModelRemoteService(HttpProxy httpProxy, BackendEnvironmentConfig backendEnvironmentConfig) : IRestartableService
+{
+    private const int ObjectsPerFrame = 10;
+
     /// <summary>The texts of the level files in the order of the seeds, or none when they can't be had.</summary>
-    public Task<List<string>?> GetGivenSeedsAsString(List<string> seeds) => Task.FromResult<List<string>?>(null);
-
-    /// <summary>Splits an answer that holds several JSON objects one after another, whatever stands between them.</summary>
-    public List<string> ParseSeedsJsonOptimized(string text)
+    public async Task<List<string>?> GetGivenSeedsAsString(List<string> seeds)
     {
-        List<string> objects = [];
-        var current = new StringBuilder();
-        int depth = 0;
-        foreach (char c in text)
+        try
         {
-            if (c is '\n' or ' ')
-                continue;
-            if (c == '{')
-                depth++;
-            if (depth == 0)
-                continue;
-            current.Append(c);
-            if (c != '}' || --depth > 0)
-                continue;
-            objects.Add(current.ToString());
-            current.Clear();
-        }
+            var answer = await httpProxy.Post<string>(
+                new Uri(backendEnvironmentConfig.ProductionEnvironmentSettings.GetGivenSeedsUri),
+                new GetGivenSeedsRequestModel { SeedNames = seeds }, timeoutInSeconds: 15, connectionTimeOutInSeconds: 20, addDeviceInfoHeaders: true);
+            if (!answer.Success)
+                return null;
+            List<string> texts = [];
+            foreach (string text in Objects(answer.Data))
+            {
+                texts.Add(text);
+                if (texts.Count % ObjectsPerFrame == 0)
+                    await World.Current.Time.NextFrame(); // the player is in the middle of a level
+            }
 
-        return objects;
+            return texts;
+        }
+        catch (Exception e)
+        {
+            FirebaseCrashlyticsWrapper.LogException(new HandledException($"Error on GetGivenSeedsAsString {e.Message}", "LevelModelRemoteService"));
+            return null;
+        }
+    }
+
+    /// <summary>Splits an answer that holds several JSON objects, one after another or as an array.</summary>
+    public List<string> ParseSeedsJsonOptimized(string text) => [.. Objects(text)];
+
+    private static IEnumerable<string> Objects(string text)
+    {
+        using var reader = new JsonTextReader(new StringReader(text)) { SupportMultipleContent = true, DateParseHandling = DateParseHandling.None };
+        while (reader.Read())
+            if (reader.TokenType == JsonToken.StartObject)
+                yield return JObject.Load(reader).ToString(Formatting.None);
     }
 }

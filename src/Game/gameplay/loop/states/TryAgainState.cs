@@ -2,6 +2,7 @@ using Engine.Animation;
 using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Player;
+using Modules.Contexts.Application.Sync;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.UI;
 using Modules.Contexts.Home.Returning;
@@ -41,6 +42,8 @@ public sealed class TryAgainState : IState<GamePlayStateType>
         ContextsContainer.HomeContext?.Container.GetInstance<ReturnToHomeSequenceService>()
             ?.LevelLoseOrQuit(level.LevelStats.LevelAndLevelConfigModel);
         shares.Tell(lost, first: GameFeatures.LevelIsEnded);
+        if (isLoss)
+            ContextsContainer.Get<SyncService>().TrySyncAllData(shouldFetchSegment: false);
 
         var flow = ContextsContainer.Get<TryAgainFlowService>();
         flow.SetTryAgainOpenPlace(isLoss ? TryAgainPopupOpenPlace.Stuck : TryAgainPopupOpenPlace.Quit);

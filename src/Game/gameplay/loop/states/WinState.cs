@@ -3,6 +3,7 @@ using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Player;
+using Modules.Contexts.Application.Sync;
 using Modules.Contexts.Application.Vibration;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.Levels;
@@ -74,6 +75,7 @@ public sealed class WinState : IState<GamePlayStateType>
             ShouldShowWinPopup = won.Number != FirstLevels.WithoutCoins,
             Difficulty = difficulty,
         });
+        ContextsContainer.Get<SyncService>().TrySyncAllData(shouldFetchSegment: false);
         SignalBus.Get<LevelWinSignal>().Announce();
         SignalBus.Get<PermanentLeaderboardUpdatedSignal>().Announce();
         SignalBus.Get<LevelIncreasedSignal>().Announce();

@@ -1,0 +1,43 @@
+using Modules.Contexts.Application.Backend;
+using Modules.Contexts.GamePlay.Levels;
+
+namespace Modules.Contexts.Application.RemoteConfig;
+
+public sealed class CorvelRemoteConfigsRequest
+{
+    public string? ConfigName { get; init; }
+}
+
+public sealed class CorvelRemoteConfigsResponse
+{
+    public LevelsConfig? LevelsConfig { get; set; }
+
+    public LoopLevelsConfig? LoopLevelsConfig { get; set; }
+
+    public BlockerIntroConfigModel? BlockerIntroLevelsConfig { get; set; }
+
+    public bool IsSplit { get; set; }
+
+    public string? Gameplay { get; set; }
+
+    public bool IsTrafficMechanic => Gameplay == "trafficv2";
+
+    public bool IsOldMechanic => Gameplay == "wexmoor";
+}
+
+public sealed class CorvelRemoteConfigsRemoteService(HttpProxy httpProxy, EnvironmentSettings environmentSettings)
+{
+    public async Task<ApiResponse<CorvelRemoteConfigsResponse>> GetConfigs(string? configName)
+    {
+        try
+        {
+            return await httpProxy.Post<CorvelRemoteConfigsResponse>(
+                new Uri(environmentSettings.CorvelRemoteConfigsUrl), new CorvelRemoteConfigsRequest { ConfigName = configName },
+                connectionTimeOutInSeconds: 10, preventRequestIfNotAuthorized: false);
+        }
+        catch (Exception e)
+        {
+            return ApiResponse<CorvelRemoteConfigsResponse>.Fail($"error: {e.Message}");
+        }
+    }
+}

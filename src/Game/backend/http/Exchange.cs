@@ -1,0 +1,92 @@
+using System.Net;
+using System.Net.Http.Headers;
+using System.Text;
+using Engine.Hosting;
+using Modules.Contexts.Application.Backend.Local;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.Application.Backend;
+
+/// <summary>What came back.</summary>
+internal sealed record HttpAnswer(HttpStatusCode Status, string StatusText, byte[] Body)
+{
+    public string Text => Encoding.UTF8.GetString(Body);
+}
+
+/// <summary>
+/// One request and its answer, on the game's thread and in game time. Both the wait and the answer are bounded, reading included; whoever
+/// talks to the network talks through here.
+/// </summary>
+internal static class Exchange
+{
+    private const int LargestAnswer = 16_000_000; // 120 level files are less than half of it
+    private const double UsualSeconds = 60;
+
+    private static readonly PerGame<HttpMessageInvoker> Network = new(() => new HttpMessageInvoker(new SocketsHttpHandler
+    {
+        AllowAutoRedirect = false, // another host would get what was meant for this one
+        UseCookies = false,
+        AutomaticDecompression = DecompressionMethods.All,
+    }));
+
+    private static readonly PerGame<HttpMessageInvoker> Inside = new(() => new HttpMessageInvoker(BuiltInBackend.Current));
+
+    public static HttpRequestMessage Request(HttpRequestModel model, string idHeader)
+    {
+        var request = new HttpRequestMessage(
+            model.HttpMethods switch
+            {
+                HTTPMethods.Delete => HttpMethod.Delete,
+                HTTPMethods.Get => HttpMethod.Get,
+                HTTPMethods.Post => HttpMethod.Post,
+                _ => throw new ArgumentException($"HTTP method {model.HttpMethods} is not supported.", nameof(model)),
+            },
+            model.Uri);
+        request.Headers.CacheControl = new CacheControlHeaderValue { NoCache = true };
+        request.Headers.Add(idHeader, Guid.NewGuid().ToString());
+        foreach (var (name, value) in model.Headers ?? new Dictionary<string, string>())
+            request.Headers.Add(name, value);
+        if (model.PayloadAsObject is { } payload)
+            request.Content = new StringContent(Json.Write(payload), Encoding.UTF8, "application/json");
+        return request;
+    }
+
+    /// <exception cref="TimeoutException">The time is over.</exception>
+    /// <exception cref="OperationCanceledException">One of the sources ended it.</exception>
+    /// <exception cref="HttpRequestException">There is no connection, or the answer is too large.</exception>
+    public static async Task<HttpAnswer> Send(
+        HttpRequestMessage request, double seconds, int largestAnswer = LargestAnswer, params CancellationTokenSource?[] endedBy)
+    {
+        using var end = CancellationTokenSource.CreateLinkedTokenSource([default, .. endedBy.Select(source => source?.Token ?? default)]);
+        var answer = Answer(request, largestAnswer, end.Token);
+        var time = World.Current.Time;
+        double last = time.Now + (seconds > 0 ? seconds : UsualSeconds);
+        await time.Until(() => answer.IsCompleted || end.IsCancellationRequested || time.Now > last);
+        end.Token.ThrowIfCancellationRequested();
+        if (!answer.IsCompleted)
+        {
+            await end.CancelAsync();
+            throw new TimeoutException($"No answer within {seconds} s.");
+        }
+
+        return await answer;
+    }
+
+    private static async Task<HttpAnswer> Answer(HttpRequestMessage request, int largest, CancellationToken end)
+    {
+        using var response = await SenderTo(request.RequestUri!).SendAsync(request, end);
+        await response.Content.LoadIntoBufferAsync(largest, end);
+        using var body = new MemoryStream();
+        response.Content.ReadAsStream(end).CopyTo(body);
+        return new HttpAnswer(response.StatusCode, response.ReasonPhrase ?? "", body.ToArray());
+    }
+
+    private static HttpMessageInvoker SenderTo(Uri address)
+    {
+        if (address.Host == BuiltInBackend.Host)
+            return Inside.Value;
+        if (address.Scheme != Uri.UriSchemeHttps && !address.IsLoopback)
+            throw new HttpRequestException($"{address.Host} is only asked over https.");
+        return Network.Value;
+    }
+}

@@ -1,0 +1,185 @@
+using Engine.Hosting;
+using Engine.Time;
+using Modules.Contexts.Application.Backend;
+using Modules.Contexts.Application.Player;
+using Modules.Contexts.Application.Startup;
+using Modules.Infrastructure;
+using Newtonsoft.Json.Linq;
+
+namespace Modules.Contexts.Application.Sync;
+
+/// <summary>Keeps a copy of the player's saved models on the backend and brings it back to a device that has reached less.</summary>
+public sealed class SyncService(
+    IPlayerService playerService, SegmentService segmentService, HttpProxy httpProxy, BackendEnvironmentConfig backendEnvironmentConfig)
+    : IService
+{
+    private const string ProfileNameChangeClickedKey = "ProfileNameChangeClicked";
+
+    private readonly SyncRemoteService _remoteService = new(httpProxy, backendEnvironmentConfig);
+
+    private List<ISyncable> _syncables = [];
+    private Task<ApiResponse<GetDataResponse>>? _getDataResponseTask;
+    private bool _isForced;
+
+    public BackendEnvironmentConfig BackendEnvironmentConfig { get; } = backendEnvironmentConfig;
+
+    public bool ShouldOverwriteDataFromRemote { get; private set; }
+
+    public void Initialize() => _syncables = ContextsContainer.CurrentContext!.Container.GetInstancesByInterfaceType<ISyncable>();
+
+    /// <summary>Sends the models as they are now. Nobody waits for it, and the next one makes up for one that fails.</summary>
+    public void TrySyncAllData(bool shouldFetchSegment) => Upload(CloudCopy.Of(_syncables), shouldFetchSegment).Forget();
+
+    /// <summary>After the login: fetches the copy when it is ahead of this device, or when the backend demands it.</summary>
+    public Task TryLoadDataFromRemote(LoginResponse loginResponse)
+    {
+        _isForced = loginResponse.ForceFetch;
+        return Load(playerService.GetLevel() < loginResponse.Progress || loginResponse.ForceFetch);
+    }
+
+    /// <summary>After a sign-in to a social network, where another device may have reached more.</summary>
+    public Task TryLoadDataFromRemote(int progress)
+    {
+        _isForced = false;
+        return Load(playerService.GetLevel() < progress);
+    }
+
+    /// <summary>Puts a fetched copy in the place of the device's models.</summary>
+    public async Task TryOverwriteDataFromRemote()
+    {
+        if (!ShouldOverwriteDataFromRemote || _getDataResponseTask is null)
+            return;
+        var answer = await _getDataResponseTask;
+        if (!answer.Success || answer.Data.Data?.ToString() is not { } copy || !CloudCopy.TryApply(copy, _syncables))
+            return;
+        LaunchStatusDeterminer.SetUserHasRemoteData();
+        // Only now: a copy that the backend thinks was taken never comes again.
+        if (_isForced)
+            AckForceFetched().Forget();
+        segmentService.FetchSegment();
+    }
+
+    /// <summary>None when it failed.</summary>
+    public async Task<FacebookSyncResponse?> SyncFacebookAsync(string facebookId, string facebookImageUrl, string facebookName)
+    {
+        try
+        {
+            var answer = await _remoteService.FacebookSync(
+                new FacebookSyncRequestModel { FacebookId = facebookId, FacebookImageUrl = facebookImageUrl, FacebookName = facebookName });
+            if (!answer.Success)
+                return null;
+            await TryLoadDataFromRemote(answer.Data.Progress);
+            await TryOverwriteDataFromRemote();
+            return answer.Data;
+        }
+        catch (Exception e)
+        {
+            Report("SyncFacebookAsync", e);
+            return null;
+        }
+    }
+
+    public void ChangeProfileInfo(ProfileInfo profileInfo)
+    {
+        UnsentProfile.Keep(profileInfo);
+        SendProfile();
+    }
+
+    /// <summary>Sends the name that the player chose, if it hasn't arrived yet.</summary>
+    public void SendProfile() => SendProfileAsync().Forget();
+
+    /// <summary>Forgets the player, here and on the backend, and begins anew: what still lives in memory would save itself again.</summary>
+    public void DeleteAllDataAsync() => DeleteAll().Forget();
+
+    public bool ShouldShowProfileAlertView() => IsNameStillGiven() && !IsNameChangeClicked();
+
+    public bool ShouldShowProfileFingerView() => ShouldShowProfileAlertView();
+
+    public bool IsNameChangeClicked() => World.Current.Settings.GetInt(ProfileNameChangeClickedKey) == 1;
+
+    public void MarkProfileOpened() => World.Current.Settings.SetInt(ProfileNameChangeClickedKey, 1);
+
+    public void MarkDataAsSynced() => _syncables.ForEach(syncable => syncable.DataSynced());
+
+    private static void Report(string method, Exception error) =>
+        FirebaseCrashlyticsWrapper.LogException(new HandledException($"SyncRemoteService {method} {error.Message}", "SyncService"));
+
+    private bool IsNameStillGiven() => playerService.GetProfileInfo().UserName is var name
+        && (string.IsNullOrEmpty(name) || name.Contains("player_", StringComparison.Ordinal));
+
+    private async Task Upload(Dictionary<string, string> copy, bool shouldFetchSegment)
+    {
+        try
+        {
+            await _remoteService.SyncUserDataAsync(new SyncRequestModel { Progress = playerService.GetLevel(), Data = new JRaw(Json.Write(copy)) });
+            if (shouldFetchSegment)
+                segmentService.FetchSegment();
+        }
+        catch (Exception e)
+        {
+            Report("TrySyncAllData", e);
+        }
+    }
+
+    private async Task Load(bool isWanted)
+    {
+        ShouldOverwriteDataFromRemote = isWanted;
+        if (!isWanted)
+            return;
+        try
+        {
+            _getDataResponseTask = _remoteService.GetDataAsync();
+            await _getDataResponseTask;
+        }
+        catch (Exception e)
+        {
+            ShouldOverwriteDataFromRemote = false;
+            Report("OverwriteDataFromRemote", e);
+        }
+    }
+
+    private async Task AckForceFetched()
+    {
+        try
+        {
+            await _remoteService.AckForceFetched();
+        }
+        catch (Exception e)
+        {
+            Report("AckForceFetched", e);
+        }
+    }
+
+    private async Task SendProfileAsync()
+    {
+        if (UnsentProfile.Profile is not { } profile)
+            return;
+        try
+        {
+            string sent = UnsentProfile.Text;
+            var answer = await _remoteService.ChangeProfileAsync(
+                new ChangeProfileRequestModel { UserName = profile.UserName, ImageId = profile.ImageId });
+            if (answer.StatusCode is >= 200 and < 300) // what it says doesn't matter
+                UnsentProfile.HasArrived(sent);
+        }
+        catch (Exception e)
+        {
+            Report("ChangeProfileInfo", e);
+        }
+    }
+
+    private async Task DeleteAll()
+    {
+        try
+        {
+            foreach (var service in ContextsContainer.ApplicationContext!.Container.GetInstancesByInterfaceType<IDeletable>())
+                service.DeleteData();
+            await _remoteService.DeleteUserDataAsync();
+            CommandExecutor.QueueCommand(new RestartGameCommand());
+        }
+        catch (Exception e)
+        {
+            Report("DeleteAllDataAsync", e);
+        }
+    }
+}

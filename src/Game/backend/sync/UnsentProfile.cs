@@ -1,0 +1,33 @@
+using Engine.Hosting;
+using Modules.Contexts.Application.Player;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.Application.Sync;
+
+/// <summary>
+/// The name and picture that the player chose and the backend doesn't know yet. They are sent again at each start until they have arrived;
+/// meanwhile the backend's old name must not replace them.
+/// </summary>
+internal static class UnsentProfile
+{
+    private const string Key = "UnsentProfile";
+
+    public static string Text => World.Current.Settings.GetText(Key);
+
+    public static ProfileInfo? Profile => Text is { Length: > 0 } text ? Json.Read<ProfileInfo>(text) : null;
+
+    public static void Keep(ProfileInfo profile) => Store(Json.Write(profile));
+
+    /// <summary>Unless the player has changed it once more since.</summary>
+    public static void HasArrived(string text)
+    {
+        if (Text == text)
+            Store("");
+    }
+
+    private static void Store(string text)
+    {
+        World.Current.Settings.SetText(Key, text);
+        World.Current.Settings.Flush();
+    }
+}

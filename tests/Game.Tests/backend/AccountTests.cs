@@ -1,0 +1,113 @@
+using Game.Tests.LevelFiles;
+using Game.Tests.Play;
+using Modules.Contexts.Application.Backend.Local;
+using Modules.Contexts.Application.Player;
+using Modules.Contexts.Application.Sync;
+using Modules.Infrastructure;
+
+namespace Game.Tests.Backend;
+
+/// <summary>What the player reached comes back from the backend, and no answer of it takes anything away.</summary>
+public sealed class AccountTests : GameRun
+{
+    private static BuiltInBackend Backend => BuiltInBackend.Current;
+
+    private static SyncService Sync => ContextsContainer.Get<SyncService>();
+
+    [Fact]
+    public void Level_coins_and_name_come_back_after_the_saved_game_is_deleted()
+    {
+        Start(24);
+        TakeName("Ludovica");
+        int coins = WinLevel();
+
+        Restart(
+            folder => File.Delete(Path.Combine(folder, "settings.json")),
+            game =>
+            {
+                game.TapButton("Let's go");
+                game.RunUntil(() => game.HasButton("Level 25"), "home is open");
+                Assert.Equal(coins, Coins);
+                Assert.Equal("Ludovica", Player.GetProfileInfo().UserName);
+            });
+    }
+
+    [Fact]
+    public void Two_devices_meet_in_one_player_who_has_reached_the_most()
+    {
+        Start(24);
+        Host.Await(Sync.SyncFacebookAsync("social-1", "", "Ludovica"));
+        int coins = WinLevel();
+
+        Restart(
+            ForgetDevice,
+            game =>
+            {
+                game.TapButton("Let's go");
+                game.RunUntil(() => PlayedGame.IsPlaying, "a new player's first level begins");
+                game.Host.Await(Sync.SyncFacebookAsync("social-1", "", "Ludo"));
+                Assert.Equal((25, coins), (Player.GetLevel(), Coins));
+            });
+        Restart(
+            ForgetDevice,
+            game =>
+            {
+                game.TapButton("Let's go");
+                game.RunUntil(() => PlayedGame.IsPlaying, "a new player's first level begins");
+                Player.SetLevel(70);
+                game.Host.Await(Sync.SyncFacebookAsync("social-1", "", "Ludo"));
+                Assert.Equal(70, Player.GetLevel());
+            });
+
+        static void ForgetDevice(string folder)
+        {
+            File.Delete(Path.Combine(folder, "settings.json"));
+            File.Delete(Path.Combine(folder, "device"));
+        }
+    }
+
+    [Theory]
+    [InlineData("off", 1)]
+    [InlineData("late", 7)]
+    [InlineData("425", 1)]
+    [InlineData("500", 1)]
+    [InlineData("empty", 1)]
+    [InlineData("garbage", 1)]
+    public void Home_opens_whatever_the_backend_does_and_nothing_is_lost(string trouble, double seconds)
+    {
+        Backend.Suffer(BackendTrouble.Parse(trouble));
+        if (trouble == "off")
+            ExpectFailure("No connection");
+        Start(24);
+        Assert.InRange(World.Time.Now, 0, seconds);
+        Assert.True(ContextsContainer.Get<InputService>().IsActive);
+        TakeName("Ludovica");
+        int coins = WinLevel();
+        Host.Run(30); // until the last limit has passed
+
+        Restart(game =>
+        {
+            game.RunUntil(() => game.HasButton("Level 25"), "home is open");
+            Assert.Equal((coins, "Ludovica"), (Coins, Player.GetProfileInfo().UserName));
+            game.Run(1);
+            Assert.Contains("Ludovica", Backend.Asked(Backend.Addresses.ChangeProfileUrl)[^1].Body);
+        });
+    }
+
+    private static void TakeName(string name)
+    {
+        Player.SetProfileInfo(new ProfileInfo { UserName = name, ImageId = "2" });
+        Sync.ChangeProfileInfo(Player.GetProfileInfo());
+    }
+
+    /// <summary>Tells the coins that the player has afterwards.</summary>
+    private int WinLevel()
+    {
+        Game.Open(LevelTexts.Board("RRR"));
+        for (int x = 0; x < 3; x++)
+            Game.Tap(x, 0);
+        Game.TapButton("Next level");
+        Game.RunUntil(() => PlayedGame.IsPlaying, "level 25 begins");
+        return Coins;
+    }
+}
