@@ -20,7 +20,6 @@ public sealed class StepSequenceTests : GameTest
             .Select<string, Func<IReturnToHomeSequenceCommand>>((how, name) => () => new Step(this, how, name)));
         var run = sequence.Run();
         Host.Run(1);
-        EndsWithTouchesBlocked = !run.IsCompleted; // they are left to the next screen
         if (!run.IsCompleted)
             sequence.CutShort();
         Host.Await(run);
