@@ -19,6 +19,7 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
     private readonly PreparedPixels _prepared = new();
     private GpuRenderer? _renderer;
     private long _steps;
+    private int _updates;
 
     /// <param name="driver">Owns the time in the place of the real clock.</param>
     public DesktopWindow(GameHost host, string title, IFrameDriver? driver = null)
@@ -47,6 +48,9 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
 
     /// <summary>What title bar and task bar show.</summary>
     public Sprite? Icon { get; init; }
+
+    /// <summary>Asked twice a second: whether the player looks for this window.</summary>
+    public Func<bool>? IsCalled { get; init; }
 
     /// <summary>Opens the window and plays until it is closed.</summary>
     public new void Run()
@@ -95,6 +99,8 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
         else if (!_driver.Advance(_host))
             Exit();
         _sound.Update(_host.IsPaused);
+        if (++_updates % 30 == 0 && IsCalled?.Invoke() == true)
+            WindowLibrary.Raise(Window.Handle);
         if (_host.HasQuit)
             Exit();
     }

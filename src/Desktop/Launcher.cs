@@ -1,5 +1,6 @@
 using Engine.Content;
 using Engine.Hosting;
+using Engine.Storage;
 using Microsoft.Xna.Framework.Graphics;
 
 namespace Desktop;
@@ -23,9 +24,19 @@ public static class Launcher
 
         try
         {
+            string data = FolderOf(title);
+            using var folder = GameFolder.TryEnter(data);
+            if (folder is null)
+            {
+                if (!GameFolder.Call(data))
+                    MessageBox.Show(title, $"{title} is open already.");
+                return 0;
+            }
+
             _ = Task.Run(static () => (Art.Index, Fonts.Default)); // by the time the first scene asks, they are there
-            using var host = new GameHost(new WorldOptions { Width = width, Height = height, DataFolder = FolderOf(title) });
-            using var window = new DesktopWindow(host, title) { Icon = Art.Get(icon) };
+            using var host = new GameHost(new WorldOptions { Width = width, Height = height, DataFolder = data });
+            _ = host.World.Settings; // a saved game that can't be read is said before a new one begins
+            using var window = new DesktopWindow(host, title) { Icon = Art.Get(icon), IsCalled = folder.IsCalled };
             if (!WindowLibrary.HasDisplay)
                 throw new NoSuitableGraphicsDeviceException(); // else it would play to an empty room
             TaskScheduler.UnobservedTaskException += (_, lost) => host.World.Main.Run(() => host.World.Report(lost.Exception));
@@ -57,6 +68,8 @@ public static class Launcher
             {
                 case NoSuitableGraphicsDeviceException:
                     return NoDisplay;
+                case LockedFileException:
+                    return $"The saved game can't be read. Close what else uses it, and start again. ({error.Message})";
                 case DllNotFoundException or DirectoryNotFoundException or FileNotFoundException or InvalidDataException or EndOfStreamException:
                 case { Message: var words } when words.StartsWith("Failed to load library", StringComparison.Ordinal): // MonoGame's own
                     return $"A part of the game is missing or damaged; install it again. ({error.Message})";

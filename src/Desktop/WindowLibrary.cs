@@ -62,6 +62,14 @@ internal static unsafe class WindowLibrary
             _ = show(Error, heading, text, 0);
     }
 
+    /// <summary>To the front, also from the task bar.</summary>
+    public static void Raise(nint window)
+    {
+        if (IsMinimized(window))
+            ((delegate* unmanaged[Cdecl]<nint, void>)Function("SDL_RestoreWindow"))(window);
+        ((delegate* unmanaged[Cdecl]<nint, void>)Function("SDL_RaiseWindow"))(window);
+    }
+
     public static bool IsMinimized(nint window) => (ReadFlags(window) & Minimized) != 0;
 
     public static void SetIcon(nint window, (int Side, byte[] Pixels) icon)

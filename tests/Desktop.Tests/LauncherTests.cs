@@ -3,22 +3,32 @@ using Xunit;
 
 namespace Desktop.Tests;
 
-public sealed class LauncherTests
+public sealed class LauncherTests : IDisposable
 {
+    private readonly string _data = Directory.CreateTempSubdirectory("launched-").FullName;
+
+    public void Dispose() => Directory.Delete(_data, recursive: true);
+
     [Theory]
     [InlineData("", "The game needs a display")]
     [InlineData("--size big", "Usage:")]
-    public void What_keeps_the_game_from_starting_is_said_in_a_line(string arguments, string message)
+    [InlineData("--size 540x960", "Wexmoor is open already", true)]
+    public void What_keeps_the_game_from_starting_is_said_in_a_line(string arguments, string message, bool isOpen = false)
     {
+        using var other = isOpen ? GameFolder.TryEnter(Path.Combine(_data, "Wexmoor")) : null;
         using var game = Process.Start(new ProcessStartInfo("dotnet", $"\"{Path.Combine(AppContext.BaseDirectory, "Wexmoor.dll")}\" {arguments}")
         {
             RedirectStandardError = true,
-            Environment = { ["SDL_VIDEODRIVER"] = "offscreen" }, // what the window library falls back to
+            Environment =
+            {
+                ["SDL_VIDEODRIVER"] = "offscreen", // what the window library falls back to
+                ["XDG_DATA_HOME"] = _data,
+            },
         })!;
         string errors = game.StandardError.ReadToEnd();
         game.WaitForExit();
 
-        Assert.NotEqual(0, game.ExitCode);
+        Assert.Equal(isOpen, game.ExitCode == 0);
         Assert.Contains(message, errors, StringComparison.Ordinal);
         Assert.DoesNotContain("   at ", errors, StringComparison.Ordinal);
     }

@@ -139,6 +139,7 @@ public sealed class World
         Tweens.Update(Time.Delta);
         Scenes.Hooks.RunStarts(); // what came alive in this frame is ready before it is seen
         Scenes.Hooks.RunLateFrame(Time.Delta);
+        _settings?.EndFrame();
     }
 
     internal void Draw()

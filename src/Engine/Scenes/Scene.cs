@@ -54,10 +54,11 @@ public sealed class Scene(string name)
         Life.Begin(this);
     }
 
+    /// <summary>Services came first and end last: whoever takes their leave still finds them.</summary>
     internal void End()
     {
         while (_roots.Count > 0)
-            _roots[^1].Destroy();
+            (_roots.FindLast(static root => root.Get<ISceneInstaller>() is null) ?? _roots[^1]).Destroy();
         IsLive = false;
     }
 }

@@ -4,6 +4,8 @@ namespace Engine.Storage;
 public static class SafeFile
 {
     private const string Unfinished = ".new";
+    private const int Tries = 20;
+    private const int PauseMilliseconds = 50;
 
     public static void Write(string path, ReadOnlySpan<byte> content, bool survivesPowerLoss = false)
     {
@@ -17,4 +19,28 @@ public static class SafeFile
 
         File.Move(path + Unfinished, path, overwrite: true);
     }
+
+    /// <summary>None when there is no file. One that somebody else holds, such as a virus scanner, is waited for, a second at most.</summary>
+    /// <exception cref="LockedFileException">It stayed closed to us.</exception>
+    internal static byte[]? Read(string path)
+    {
+        for (int left = Tries; ; left--)
+        {
+            try
+            {
+                return File.Exists(path) ? File.ReadAllBytes(path) : null;
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                if (left == 0)
+                    throw new LockedFileException($"\"{path}\" can't be read: {error.Message}", error);
+#pragma warning disable RS0030 // the game has not begun, so there is no game time to wait with
+                Thread.Sleep(PauseMilliseconds);
+#pragma warning restore RS0030
+            }
+        }
+    }
 }
+
+/// <summary>A file is there, and nobody lets us read it.</summary>
+public sealed class LockedFileException(string message, Exception cause) : IOException(message, cause);

@@ -2,21 +2,33 @@ using System.Text.Json;
 
 namespace Engine.Storage;
 
-/// <summary>Small values under names. Changes are kept in memory until <see cref="Flush"/>, which also runs at pause and quit.</summary>
+/// <summary>
+/// Small values under names. Changes are kept in memory and written as one after the frame that made them, so that a kill never leaves
+/// half of what belongs together.
+/// </summary>
 public sealed class Settings
 {
+    private const int FramesBetweenTries = 60;
+
     private readonly Dictionary<string, object> _values = []; // text or int
     private readonly string _path;
     private readonly Action<string> _warn;
     private bool _isChanged;
-    private bool _hasWarned;
+    private int _framesToWait;
 
+    /// <exception cref="LockedFileException">The file is there and can't be read: to go on would put a new game in its place.</exception>
     public Settings(string path, Action<string> warn)
     {
         _path = path;
         _warn = warn;
         Load();
     }
+
+    /// <summary>The last try failed. It is saved as soon as that can be done.</summary>
+    public bool IsSavingInVain { get; private set; }
+
+    /// <summary>Raised after each write: a game that is killed now would find this.</summary>
+    public event Action? Written;
 
     public bool Has(string name) => _values.ContainsKey(name);
 
@@ -36,25 +48,36 @@ public sealed class Settings
         _values.Clear();
     }
 
-    /// <summary>Without a place to write, the game goes on with what is in memory.</summary>
-    public void Flush() => Flush(survivesPowerLoss: false);
+    /// <summary>Without a place to write, the game goes on with what is in memory, and it is tried again every second.</summary>
+    internal void EndFrame()
+    {
+        if (_framesToWait > 0)
+            _framesToWait--;
+        else
+            Flush();
+    }
 
-    internal void Flush(bool survivesPowerLoss)
+    /// <summary>Not for the middle of a frame: what it changes together is saved together.</summary>
+    public void Flush(bool survivesPowerLoss = false)
     {
         if (!_isChanged)
             return;
         try
         {
-            SafeFile.Write(_path, Written(), survivesPowerLoss);
+            SafeFile.Write(_path, Content(), survivesPowerLoss);
             _isChanged = false;
-            _hasWarned = false;
+            IsSavingInVain = false;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            if (!_hasWarned)
+            if (!IsSavingInVain)
                 _warn($"Progress can't be saved to \"{_path}\": {error.Message}");
-            _hasWarned = true;
+            IsSavingInVain = true;
+            _framesToWait = FramesBetweenTries;
+            return;
         }
+
+        Written?.Invoke();
     }
 
     private void Set(string name, object value)
@@ -65,7 +88,7 @@ public sealed class Settings
         _isChanged = true;
     }
 
-    private ReadOnlySpan<byte> Written()
+    private ReadOnlySpan<byte> Content()
     {
         var buffer = new MemoryStream();
         using (var json = new Utf8JsonWriter(buffer, new JsonWriterOptions { Indented = true }))
@@ -84,20 +107,25 @@ public sealed class Settings
 
     private void Load()
     {
+        if (SafeFile.Read(_path) is not { } content)
+            return;
         try
         {
-            if (File.Exists(_path))
-                Read(File.ReadAllBytes(_path));
+            if (Read(content))
+                return;
         }
-        catch (Exception error) when (error is JsonException or InvalidOperationException or FormatException or IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is JsonException or InvalidOperationException)
         {
-            _values.Clear();
-            SetAside();
+            // What was read until then counts.
         }
+
+        SetAside(content);
     }
 
-    private void Read(byte[] content)
+    /// <summary>False when some of the values were neither text nor number. The others count.</summary>
+    private bool Read(byte[] content)
     {
+        bool isWhole = true;
         var json = new Utf8JsonReader(content);
         json.Read();
         if (json.TokenType != JsonTokenType.StartObject)
@@ -106,24 +134,34 @@ public sealed class Settings
         {
             string name = json.GetString()!;
             json.Read();
-            _values[name] = json.TokenType == JsonTokenType.Number ? json.GetInt32() : json.GetString()!;
+            if (json.TokenType == JsonTokenType.String)
+                _values[name] = json.GetString()!;
+            else if (json.TokenType == JsonTokenType.Number && json.TryGetInt32(out int number))
+                _values[name] = number;
+            else
+                isWhole &= json.TokenType == JsonTokenType.Null;
+            json.Skip();
         }
 
         json.Read(); // fails on anything behind the end
+        return isWhole;
     }
 
-    /// <summary>The next save would be the end of what is still in there.</summary>
-    private void SetAside()
+    /// <summary>The next save would be the end of what is still in there. Each copy has a name of its own.</summary>
+    private void SetAside(byte[] content)
     {
         string aside = $"{_path}.damaged";
+        for (int i = 2; File.Exists(aside); i++)
+            aside = $"{_path}.damaged-{i}";
+        _isChanged = true;
         try
         {
-            File.Move(_path, aside, overwrite: true);
-            _warn($"The saved game can't be read and is now \"{aside}\". The game starts anew.");
+            SafeFile.Write(aside, content);
+            _warn($"Parts of the saved game can't be read. It was copied to \"{aside}\", and the game goes on with the rest.");
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            _warn($"The saved game \"{_path}\" can't be read. The game starts anew.");
+            _warn($"Parts of the saved game \"{_path}\" can't be read. The game goes on with the rest.");
         }
     }
 }

@@ -10,7 +10,6 @@ public sealed class LoadingAdsView : Component
 {
     private const float FadeSeconds = 0.15f;
 
-    private Subscriptions _signals;
     private Tween? _fade;
 
     public required SpriteRenderer Darkness { get; init; }
@@ -27,11 +26,9 @@ public sealed class LoadingAdsView : Component
 
     protected override void OnCreated()
     {
-        _signals.To(SignalBus.Get<LoadingInterSignal>(), Darken);
-        _signals.To(SignalBus.Get<ClosedInterSignal>(), Lighten);
+        SignalBus.Get<LoadingInterSignal>().Subscribe(Darken);
+        SignalBus.Get<ClosedInterSignal>().Subscribe(Lighten);
     }
-
-    protected override void OnDestroyed() => _signals.End();
 
     private void Darken()
     {

@@ -20,8 +20,6 @@ public sealed class LoadingBarView(Image mark) : Component
         SignalBus.Get<OnRewardedAdReadySignal>().Subscribe(Refresh);
     }
 
-    protected override void OnDestroyed() => SignalBus.Get<OnRewardedAdReadySignal>().Unsubscribe(Refresh);
-
     private void Refresh() => Set(!ContextsContainer.Get<AdService>().IsRewardedReady());
 
     private void Set(bool isLoading)

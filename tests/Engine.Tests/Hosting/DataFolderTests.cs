@@ -1,4 +1,5 @@
 using Engine.Hosting;
+using Engine.Storage;
 using Engine.Tests.Storage;
 using Xunit;
 
@@ -29,6 +30,23 @@ public sealed class DataFolderTests : IDisposable
 
         Assert.All(warnings, warning => Assert.Contains(_folder["data"], warning));
         Assert.Equal(2, warnings.Count); // the folder at the start, the lost progress at the end
+    }
+
+    [Fact]
+    public void What_had_no_room_is_saved_as_soon_as_there_is_some()
+    {
+        using var host = new HeadlessHost(new WorldOptions { DataFolder = _folder["data"] });
+        host.World.WarningReported += static _ => { };
+        string full = Directory.CreateDirectory(_folder["data/settings.json.new"]).FullName; // nothing can be written there
+        host.World.Settings.SetInt("level", 4);
+        host.Run(3);
+        Assert.True(host.World.Settings.IsSavingInVain);
+
+        Directory.Delete(full);
+        host.Run(1.1);
+
+        Assert.False(host.World.Settings.IsSavingInVain);
+        Assert.Equal(4, new Settings(_folder["data/settings.json"], static _ => { }).GetInt("level"));
     }
 
     private static string Play(string data, Action<World> play, out List<string> warnings)

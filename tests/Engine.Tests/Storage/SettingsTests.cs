@@ -66,6 +66,51 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
+    public void Each_value_is_read_on_its_own_and_each_damage_is_kept()
+    {
+        for (int damage = 1; damage <= 3; damage++)
+        {
+            _folder.Write("settings.json", $$"""{ "none": null, "level": {{damage}}, "list": [1, { "a": 2 }], "huge": 99999999999, "name": "x" }""");
+
+            var settings = Open();
+            settings.SetText("none", "there");
+            settings.Flush();
+
+            Assert.Equal((damage, "x", "there"), (settings.GetInt("level"), settings.GetText("name"), settings.GetText("none")));
+            Assert.False(settings.Has("list") || settings.Has("huge"));
+            Assert.Equal(damage, _warnings.Count);
+        }
+
+        string[] copies = ["settings.json.damaged", "settings.json.damaged-2", "settings.json.damaged-3"];
+        Assert.Equal([1, 2, 3], copies.Select(copy => new Settings(_folder[copy], _ => { }).GetInt("level")));
+    }
+
+    [Theory]
+    [InlineData(120, true)]
+    [InlineData(60_000, false)]
+    public async Task A_save_that_somebody_holds_is_waited_for_and_never_replaced(int milliseconds, bool isRead)
+    {
+        _folder.Write("settings.json", """{ "level": 6 }""");
+        using var end = new CancellationTokenSource();
+        var held = Hold();
+
+        if (isRead)
+            Assert.Equal(6, Open().GetInt("level"));
+        else
+            Assert.Throws<LockedFileException>(Open);
+
+        end.Cancel();
+        await held;
+        Assert.Equal(6, Open().GetInt("level"));
+
+        async Task Hold()
+        {
+            using var other = new FileStream(_folder["settings.json"], FileMode.Open, FileAccess.Read, FileShare.None);
+            await Task.Run(() => end.Token.WaitHandle.WaitOne(milliseconds));
+        }
+    }
+
+    [Fact]
     public void Without_a_place_to_write_the_game_goes_on_and_says_so_once()
     {
         _folder.Write("blocked", "a file where the folder should be");

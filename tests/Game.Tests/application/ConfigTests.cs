@@ -1,4 +1,7 @@
+using Engine.Storage;
 using Modules.Contexts.Application.RemoteConfig;
+using Modules.Infrastructure;
+using Newtonsoft.Json.Linq;
 
 namespace Game.Tests.Application;
 
@@ -8,11 +11,38 @@ public sealed class ConfigTests : GameTest
     [InlineData("1.0", 7, 7)]
     [InlineData("0.9", 7, 5)]   // fetched by another version
     [InlineData("1.0", 0, 5)]   // an empty document
+    [InlineData("1.0", 127, 9)] // more than a row of hearts
     public void A_fetched_economy_counts_only_when_it_can_be_played_with(string version, int lives, int expected)
     {
         var service = new FirebaseConfigPersistenceService("1.0");
         service.CacheConfigs(new FirebaseRemoteConfigs { ApplicationVersion = version, GameEconomyModel = new GameEconomyModel { MaxLifeAmount = lives } });
 
         Assert.Equal(expected, service.GetRemoteConfigs().GameEconomyModel.MaxLifeAmount);
+    }
+
+    [Theory]
+    [InlineData("""{"applicationVersion":"1.0","levelsConfig":{"levelConfigModels":[{"seeds":[]}]}}""", "levels without boards")]
+    [InlineData("""{"applicationVersion":"1.0","levelsConfig":{"levelConfigModels":[null]}}""", "levels without boards")]
+    [InlineData("""{"applicationVersion":"1.0","levelsConfig":{"levelConf""", "ConfigCache Read")]
+    public void Cached_levels_that_can_not_be_played_are_reported_and_left_out(string cached, string report)
+    {
+        ExpectFailure(report);
+        PersistentData.Save(cached, "CorvelConfigs", "CorvelCachedRemoteConfigs");
+
+        Assert.False(new CorvelConfigPersistenceService("1.0").TryGetCachedCorvelConfigsOrFallback(out var levels));
+
+        Assert.True(levels.IsPlayable);
+    }
+
+    [Fact]
+    public void Documents_that_ship_are_read_as_they_are_written()
+    {
+        var shipped = new FirebaseConfigPersistenceService("1.0").GetDefaultConfigs();
+        foreach (object model in (object[])[shipped.RootLevelConfigModel, shipped.GameEconomyModel, shipped.AdConfigModel, shipped.FeelingABTestConfig, shipped.BELevelConfig])
+        {
+            var read = JObject.Parse(Json.Write(model));
+            foreach (var (name, value) in JObject.Parse(Resources.Text($"DefaultConfigs/{model.GetType().Name}")!))
+                Assert.True(read[name] is { } found && found.ToString() == value!.ToString(), $"{model.GetType().Name}: {name} is unknown or out of bounds.");
+        }
     }
 }

@@ -62,7 +62,7 @@ public sealed class RewardTests : GameTest
     [Fact]
     public void An_empty_economy_still_refills_lives()
     {
-        _configs.FirebaseRemoteConfigs.GameEconomyModel = new GameEconomyModel();
+        _configs.FirebaseRemoteConfigs.GameEconomyModel = new GameEconomyModel { RefillDurationAsMinutes = 0 };
         Start();
 
         _inventory.Spend(CurrencySpendReason.None, CurrencyType.Life, 1);

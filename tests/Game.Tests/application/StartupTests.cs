@@ -1,5 +1,7 @@
 using Engine.Rendering;
+using Game.Tests.Play;
 using Modules.Contexts.Application.Startup;
+using Modules.Contexts.Home.Startup;
 using Modules.Infrastructure;
 
 namespace Game.Tests.Application;
@@ -30,10 +32,18 @@ public sealed class StartupTests : GameRun
         Assert.Equal(!isAtHome, ContextsContainer.IsGamePlayContext);
     }
 
-    [Fact]
-    public void A_restart_builds_home_anew_and_leaves_services_and_play_as_they_are()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_restart_builds_home_anew_and_leaves_services_and_play_as_they_are(bool isInPlay)
     {
         Start(24);
+        if (isInPlay)
+        {
+            Game.TapButton("Level 24");
+            Game.RunUntil(() => PlayedGame.IsPlaying, "the level begins");
+        }
+
         var (home, play, player) = (ContextsContainer.HomeContext, ContextsContainer.GamePlayContext, Player);
 
         CommandExecutor.QueueCommand(new RestartGameCommand());
@@ -44,8 +54,43 @@ public sealed class StartupTests : GameRun
         Assert.Same(play, ContextsContainer.GamePlayContext);
         Assert.Same(player, Player);
         Assert.True(ContextsContainer.IsHomeContext);
+        Assert.False(Player.GetIsLevelInProgress());
         Assert.Equal(ContextsContainer.Get<CameraService>().HomeContextCamera, ContextsContainer.Get<CameraService>().CurrentCamera);
         var drawn = World.Scenes.Loaded.SelectMany(scene => scene.Roots).SelectMany(root => root.GetAllBelow<SortingGroup>());
         Assert.DoesNotContain(drawn, group => group.Object.Name == "Loading circle");
+        Game.TapButton("Level 24");
+        Game.RunUntil(() => PlayedGame.IsPlaying, "the level begins");
+    }
+
+    [Fact]
+    public void A_home_that_fails_to_open_is_tried_again()
+    {
+        ExpectFailure("no such picture");
+        Start(24, () => World.Scenes.Register(SceneNames.Home, scene =>
+        {
+            World.Scenes.Register(SceneNames.Home, HomeScene.Build);
+            throw new InvalidDataException("no such picture");
+        }));
+
+        Game.TapButton("Try again");
+
+        Game.TapButton("Level 24");
+        Game.RunUntil(() => PlayedGame.IsPlaying, "the level begins");
+    }
+
+    [Fact]
+    public void Home_takes_its_services_along_when_it_ends()
+    {
+        Start(24);
+        var updater = ContextsContainer.Get<CustomUpdater>();
+        int handlers = SignalBus.Bus.HandlerCount, updates = updater.Count;
+        for (int i = 0; i < 3; i++)
+        {
+            CommandExecutor.QueueCommand(new RestartGameCommand());
+            Host.Run(2);
+            Settle();
+        }
+
+        Assert.Equal((handlers, updates), (SignalBus.Bus.HandlerCount, updater.Count));
     }
 }

@@ -49,6 +49,32 @@ public sealed class SignalTests : GameTest
         }
     }
 
+    private sealed class Listener(List<string> log) : Engine.Scenes.Component
+    {
+        public void Hear() => log.Add("heard");
+    }
+
+    [Fact]
+    public void A_subscription_ends_with_its_component_or_its_container()
+    {
+        var (component, service) = (new Listener(_log), new Listener(_log));
+        var container = new Container();
+        container.RegisterSingletonUsingInstance(service);
+        var shown = Scene.Add(new Engine.Scenes.GameObject().With(component));
+        var signal = SignalBus.Get<LevelWinSignal>();
+        signal.Subscribe(component.Hear);
+        signal.Subscribe(service.Hear);
+
+        signal.Invoke();
+        shown.Destroy();
+        signal.Invoke();
+        container.Dispose();
+        signal.Invoke();
+
+        Assert.Equal(["heard", "heard", "heard"], _log);
+        Assert.Equal(0, signal.HandlerCount);
+    }
+
     [Fact]
     public void A_raise_costs_no_memory()
     {

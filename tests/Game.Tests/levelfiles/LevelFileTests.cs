@@ -33,6 +33,8 @@ public class LevelFileTests
     [InlineData("null", "empty")]
     [InlineData("{\"GW\":7", "end")]
     [InlineData("""{"$type":"System.Object"}""", "not resolved")]
+    [InlineData("""{"$type":5}""", "")]
+    [InlineData("""{"$type":{"a":1}}""", "")]
     [InlineData("""{"$type":"LM","GW":7,"GH":8}""", "W is 0")]
     [InlineData("""{"$type":"LM","GW":2000000000,"GH":8}""", "GW is 2000000000")]
     [InlineData("""{"$type":"LM","GW":7,"GH":8,"CGM":{"$type":"CGM","W":5,"H":8}}""", "ground is 5 x 8")]

@@ -8,7 +8,6 @@ namespace Modules.Contexts.Application.Inventory;
 /// <summary>Keeps a counter in step with what the player owns; a counter of lives also shows when the next one comes.</summary>
 public sealed class CurrencyDisplayerController : Component, ISecondUpdate
 {
-    private Subscriptions _signals;
     private InventoryService _inventoryService = null!;
     private RemoteConfigs _remoteConfigs = null!;
     private CustomUpdater? _customUpdater;
@@ -52,8 +51,8 @@ public sealed class CurrencyDisplayerController : Component, ISecondUpdate
         _inventoryService = application.GetInstance<InventoryService>()!;
         _remoteConfigs = application.GetInstance<RemoteConfigs>()!;
         Write(_inventoryService.GetVisibleCurrencyAmountByType(CurrencyType));
-        _signals.To(SignalBus.Get<VisibleCurrencyAmountIsChangedSignal>(), OnCurrencyAmountIsChanged);
-        _signals.To(SignalBus.Get<VisibleCurrencyDateIsChangedSignal>(), OnCurrencyDateIsChanged);
+        SignalBus.Get<VisibleCurrencyAmountIsChangedSignal>().Subscribe(OnCurrencyAmountIsChanged);
+        SignalBus.Get<VisibleCurrencyDateIsChangedSignal>().Subscribe(OnCurrencyDateIsChanged);
     }
 
     protected override void OnEnabled()
@@ -64,8 +63,6 @@ public sealed class CurrencyDisplayerController : Component, ISecondUpdate
     }
 
     protected override void OnDisabled() => _customUpdater?.RemoveSecondUpdate(this);
-
-    protected override void OnDestroyed() => _signals.End();
 
     private int LimitlessSeconds =>
         (int)(_inventoryService.GetVisibleLimitlessCurrencyEndDateByType(CurrencyType) - World.Current.Clock.UtcNow).TotalSeconds;

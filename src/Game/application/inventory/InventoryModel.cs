@@ -1,11 +1,17 @@
+using Modules.Infrastructure;
+
 namespace Modules.Contexts.Application.Inventory;
 
 /// <summary>What the player owns, by currency number.</summary>
 public sealed class InventoryModel
 {
+    public const int MostOfAnything = 1_000_000_000;
+
+    [Bounds(0, MostOfAnything)]
     public Dictionary<int, int> CurrencyAmountByType { get; set; } = [];
 
     /// <summary>Granted, but still on the way to its counter.</summary>
+    [Bounds(0, MostOfAnything)]
     public Dictionary<int, int> PendingCurrencyAmountByType { get; set; } = [];
 
     public Dictionary<int, DateTime> LimitlessCurrencyEndDateByType { get; set; } = [];

@@ -3,21 +3,21 @@ namespace Modules.Contexts.Application.Inventory;
 public sealed partial class InventoryService
 {
     public int GetVisibleCurrencyAmountByType(CurrencyType type) =>
-        type == CurrencyType.Life ? _lives.LivesAt(Now, Model.LifeFillDate) : StoredAmount(type);
+        type == CurrencyType.Life ? _lives.LivesAt(Now, LifeFillDate) : StoredAmount(type);
 
     public int GetCurrencyAmountByTypeIncludingPending(CurrencyType type)
     {
         int pending = GetPendingCurrencyAmountByType(type);
-        return type == CurrencyType.Life ? _lives.LivesAt(Now, Model.LifeFillDate, pending) : StoredAmount(type) + pending;
+        return type == CurrencyType.Life ? _lives.LivesAt(Now, LifeFillDate, pending) : StoredAmount(type) + pending;
     }
 
     public int GetPendingCurrencyAmountByType(CurrencyType type) => Model.PendingCurrencyAmountByType.GetValueOrDefault((int)type);
 
     public TimeSpan GetPendingLimitlessCurrencyByType(CurrencyType type) =>
-        Model.PendingLimitlessCurrencyByType.GetValueOrDefault((int)type);
+        Shorter(Model.PendingLimitlessCurrencyByType.GetValueOrDefault((int)type), LongestLimitless);
 
     /// <summary>Means something only while lives are not full.</summary>
-    public int GetSecondsToFillOneLife() => _lives.SecondsToNextLife(Now, Model.LifeFillDate);
+    public int GetSecondsToFillOneLife() => _lives.SecondsToNextLife(Now, LifeFillDate);
 
     public DateTime GetVisibleLimitlessCurrencyEndDateByType(CurrencyType type) =>
         Model.LimitlessCurrencyEndDateByType.GetValueOrDefault((int)type);
@@ -26,7 +26,7 @@ public sealed partial class InventoryService
         CanHasLimitlessCurrencyByType(type) && GetVisibleLimitlessCurrencyEndDateByType(type) >= Now;
 
     public DateTime GetLimitlessCurrencyEndDateByTypeIncludingPending(CurrencyType type) =>
-        LaterThanNow(GetVisibleLimitlessCurrencyEndDateByType(type)) + GetPendingLimitlessCurrencyByType(type);
+        Later(GetVisibleLimitlessCurrencyEndDateByType(type), GetPendingLimitlessCurrencyByType(type));
 
     public bool HasLimitlessCurrencyByTypeIncludingPending(CurrencyType type) =>
         GetVisibleLimitlessCurrencyEndDateByType(type) > Now || GetPendingLimitlessCurrencyByType(type) > TimeSpan.Zero;

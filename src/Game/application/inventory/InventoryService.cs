@@ -13,11 +13,29 @@ public sealed partial class InventoryService(
     : SavedService<InventoryModel>(saveLoad, "InventoryModel"), IDataInitializable, IRestartableService, IInitializeForNewDownload
 {
     private static readonly CurrencyType[] AllTypes = Enum.GetValues<CurrencyType>();
+    private static readonly TimeSpan LongestLimitless = TimeSpan.FromDays(365);
 
     private GameEconomyModel _economy = new();
     private LifeClock _lives;
 
     private DateTime Now => clock.UtcNow;
+
+    private DateTime LifeFillDate
+    {
+        get
+        {
+            // The clock may have been years ahead when a life was lost: from now on that life takes its time and no more.
+            if (Model.LifeFillDate > _lives.Latest(Now))
+                LifeFillDate = _lives.Latest(Now);
+            return Model.LifeFillDate;
+        }
+
+        set
+        {
+            Model.LifeFillDate = value;
+            Mark();
+        }
+    }
 
     public override void Initialize()
     {
@@ -29,9 +47,9 @@ public sealed partial class InventoryService(
     /// <summary>Rewards that were granted but never shown, because the game ended first, are added now.</summary>
     public void InitializeData()
     {
-        if (Model.LifeFillDate <= Now)
-            Model.LifeFillDate = Now;
-        Mark();
+        LifeFillDate = LaterThanNow(LifeFillDate);
+        if (GetVisibleLimitlessCurrencyEndDateByType(CurrencyType.Life) > Now + LongestLimitless)
+            Model.LimitlessCurrencyEndDateByType[(int)CurrencyType.Life] = Now; // no clock was right about that
         ApplyAllPending();
     }
 
@@ -57,7 +75,7 @@ public sealed partial class InventoryService(
             return;
         if (type == CurrencyType.Life)
         {
-            ChangeLives(_lives.Spend(Now, Model.LifeFillDate, amount));
+            ChangeLives(_lives.Spend(Now, LifeFillDate, amount));
             return;
         }
 
@@ -69,7 +87,7 @@ public sealed partial class InventoryService(
     public void Earn(CurrencyType type, int amount)
     {
         if (type == CurrencyType.Life)
-            ChangeLives(_lives.Earn(Now, Model.LifeFillDate, amount));
+            ChangeLives(_lives.Earn(Now, LifeFillDate, amount));
         else
             ChangeAmount(type, amount);
     }
@@ -78,7 +96,7 @@ public sealed partial class InventoryService(
     {
         if (type == CurrencyType.Life)
             notifications.CancelLifeNotification();
-        var end = LaterThanNow(GetVisibleLimitlessCurrencyEndDateByType(type)) + span;
+        var end = Later(GetVisibleLimitlessCurrencyEndDateByType(type), span);
         Model.LimitlessCurrencyEndDateByType[(int)type] = end;
         Mark();
         SignalBus.Get<VisibleCurrencyDateIsChangedSignal>().Invoke(type, end);
@@ -121,10 +139,10 @@ public sealed partial class InventoryService(
 
     public void UpdateLifeFilledNotification()
     {
-        if (Model.LifeFillDate <= Now)
+        if (LifeFillDate <= Now)
             notifications.CancelLifeNotification();
         else
-            notifications.SendLifeNotification((int)(Model.LifeFillDate - Now).TotalSeconds);
+            notifications.SendLifeNotification((int)(LifeFillDate - Now).TotalSeconds);
     }
 
     /// <summary>The one free way out of a full holder has been taken.</summary>
@@ -149,20 +167,24 @@ public sealed partial class InventoryService(
 
     private void ChangeLives(DateTime fillDate)
     {
-        Model.LifeFillDate = fillDate;
+        LifeFillDate = fillDate;
         UpdateLifeFilledNotification();
-        Mark();
         SignalBus.Get<VisibleCurrencyAmountIsChangedSignal>()
             .Invoke(CurrencyType.Life, GetVisibleCurrencyAmountByType(CurrencyType.Life));
     }
 
     private void ChangeAmount(CurrencyType type, int difference)
     {
-        int amount = StoredAmount(type) + difference;
+        int amount = (int)Math.Min((long)StoredAmount(type) + difference, InventoryModel.MostOfAnything);
         Model.CurrencyAmountByType[(int)type] = amount;
         Mark();
         SignalBus.Get<VisibleCurrencyAmountIsChangedSignal>().Invoke(type, amount);
     }
 
     private DateTime LaterThanNow(DateTime date) => date > Now ? date : Now;
+
+    private DateTime Later(DateTime end, TimeSpan span) =>
+        Now + Shorter(Shorter(LaterThanNow(end) - Now, LongestLimitless) + Shorter(span, LongestLimitless), LongestLimitless);
+
+    private static TimeSpan Shorter(TimeSpan a, TimeSpan b) => a < b ? a : b;
 }

@@ -7,7 +7,6 @@ namespace Modules.Contexts.Application.Loading;
 /// <summary>Turns over every screen while something is under way.</summary>
 public sealed class LoadingCircleManager : Component
 {
-    private Subscriptions _signals;
     private GameObject? _circle;
 
     public void StartAnimation()
@@ -25,13 +24,9 @@ public sealed class LoadingCircleManager : Component
 
     protected override void OnCreated()
     {
-        _signals.To(SignalBus.Get<StartLoadingAnimationSignal>(), StartAnimation);
-        _signals.To(SignalBus.Get<StopLoadingAnimationSignal>(), StopAnimation);
+        SignalBus.Get<StartLoadingAnimationSignal>().Subscribe(StartAnimation);
+        SignalBus.Get<StopLoadingAnimationSignal>().Subscribe(StopAnimation);
     }
 
-    protected override void OnDestroyed()
-    {
-        _signals.End();
-        StopAnimation();
-    }
+    protected override void OnDestroyed() => StopAnimation();
 }

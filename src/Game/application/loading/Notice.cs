@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Animation;
+using Engine.Hosting;
 using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Infrastructure;
@@ -15,19 +16,18 @@ public abstract class Notice : Component
 
     private bool IsAnimationPlaying => _sequence is { IsAlive: true };
 
-    protected void Play(string message, Vector3 from, Vector3 to)
+    protected void Play(UIElement text, Vector3 from, Vector3 to, float extraSeconds = 0)
     {
         if (IsAnimationPlaying)
             return;
         _sequence?.Kill();
-        var text = Kit.AmountOnly(message, 1.1f);
         var notice = new GameObject(GetType().Name).At(from.X, from.Y).With(new SortingGroup { Layer = Layers.Above }).Add(text.Object);
         if (ContextsContainer.Get<IPopUpService>().GetParentTransform() is { } parent)
             parent.Object.Add(notice);
         else
             Object.Add(notice);
 
-        float fadesAt = Math.Max(Config.NoInternetMoveDuration, Config.NoInternetFadeInDuration) + Config.NoInternetIdleDuration;
+        float fadesAt = Math.Max(Config.NoInternetMoveDuration, Config.NoInternetFadeInDuration) + Config.NoInternetIdleDuration + extraSeconds;
         _sequence = Sequence.On(notice)
             .Insert(0, notice.MoveLocalTo(to, Config.NoInternetMoveDuration).With(Config.NoInternetMoveCurve));
         foreach (var renderer in notice.GetAllBelow<Renderer>())
@@ -35,6 +35,8 @@ public abstract class Notice : Component
                 .Insert(fadesAt, renderer.FadeTo(0, Config.NoInternetFadeOutDuration));
         _sequence.Lasting().OnComplete(notice.Destroy).OnKill(notice.Destroy);
     }
+
+    protected static UIElement Words(string message) => Kit.AmountOnly(message, 1.1f);
 
     protected void Cancel() => _sequence?.Kill();
 
@@ -53,14 +55,32 @@ public sealed class NoInternetConnectionTextManager : Notice
         SignalBus.Get<ContextChangedSignal>().Subscribe(Cancel);
     }
 
-    protected override void OnDestroyed()
+    private void StartAnimation() => Play(Words("No connection"), InitialPosition, FinalPosition);
+}
+
+/// <summary>Progress can't be saved: said once, since the player can do something about it and play on meanwhile.</summary>
+public sealed class UnsavedTextManager : Notice, IFrameHook
+{
+    private const float ReadingSeconds = 3;
+
+    private static readonly Vector3 From = new(0, 2.8f, 0);
+    private static readonly Vector3 To = new(0, 4, 0);
+
+    private bool _isTold;
+
+    public void OnFrame(float seconds)
     {
-        SignalBus.Get<ShowNoConnectionTextSignal>().Unsubscribe(StartAnimation);
-        SignalBus.Get<ContextChangedSignal>().Unsubscribe(Cancel);
-        base.OnDestroyed();
+        if (_isTold || !World.Current.Settings.IsSavingInVain || ContextsContainer.HomeContext is null)
+            return;
+        _isTold = true;
+        Play(Card(), From, To, ReadingSeconds);
     }
 
-    private void StartAnimation() => Play("No connection", InitialPosition, FinalPosition);
+    private static Image Card()
+    {
+        var text = Kit.Text("Your progress can't be saved.\nIs the disk full?");
+        return Kit.Sliced("ui/bubble", text.Size.X + 0.9f, text.Size.Y + 0.8f).With(text, 0, 0.04f);
+    }
 }
 
 /// <summary>Why something can't be pressed yet, at its height.</summary>
@@ -74,13 +94,6 @@ public sealed class CustomWarningTextManager : Notice
         SignalBus.Get<SceneIsChangingSignal>().Subscribe(Cancel);
     }
 
-    protected override void OnDestroyed()
-    {
-        SignalBus.Get<ShowCustomWarningTextSignal>().Unsubscribe(StartAnimation);
-        SignalBus.Get<SceneIsChangingSignal>().Unsubscribe(Cancel);
-        base.OnDestroyed();
-    }
-
     private void StartAnimation(string message, Vector3 position) =>
-        Play(message, new Vector3(0, position.Y, 0), new Vector3(0, position.Y + PositionDifference, 0));
+        Play(Words(message), new Vector3(0, position.Y, 0), new Vector3(0, position.Y + PositionDifference, 0));
 }

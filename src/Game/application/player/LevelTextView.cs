@@ -21,7 +21,5 @@ public sealed class LevelTextView : Component
         SignalBus.Get<LevelWinSignal>().Subscribe(Refresh);
     }
 
-    protected override void OnDestroyed() => SignalBus.Get<LevelWinSignal>().Unsubscribe(Refresh);
-
     private void Refresh() => LevelText.Text = $"{Prefix}{ContextsContainer.Get<IPlayerService>().GetLevel() + Adjustment}{Appendix}";
 }

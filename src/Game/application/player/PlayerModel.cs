@@ -1,3 +1,4 @@
+using Modules.Infrastructure;
 using Newtonsoft.Json;
 
 namespace Modules.Contexts.Application.Player;
@@ -5,13 +6,16 @@ namespace Modules.Contexts.Application.Player;
 public sealed class PlayerModel
 {
     /// <summary>The level to play next.</summary>
+    [Bounds(1, 100_000)]
     public int Level { get; set; } = 1;
 
     /// <summary>An attempt was started and not settled: still set at a start, it means the game was killed during play.</summary>
     public bool IsLevelInProgress { get; set; }
 
+    [Bounds(0, 1_000_000)]
     public int RetryCount { get; set; }
 
+    [Bounds(0, 100_000)]
     public int FirstTryLevelWinCount { get; set; }
 
     public string UserId { get; set; } = "";
@@ -20,8 +24,10 @@ public sealed class PlayerModel
 
     public string FacebookId { get; set; } = "";
 
+    [Bounds(0, 1_000_000)]
     public int SessionCount { get; set; }
 
+    [Bounds(0, 1_000_000)]
     public double FirstCpmAsDollar { get; set; }
 
     public ProfileInfo ProfileInfo { get; set; } = new();
@@ -30,6 +36,7 @@ public sealed class PlayerModel
 
     public AdjustAttributionModel? AdjustAttributionModel { get; set; }
 
+    [Bounds(0, 1_000_000)]
     public double LastCpmAsDollar { get; set; }
 }
 

@@ -152,9 +152,5 @@ public sealed class PlayerService(ISaveLoad<PlayerModel> saveLoad, Settings sett
         return settings.GetInt(ShouldUseLibraryHttpKey) == 1;
     }
 
-    public void SetShouldUseLibraryHttp(bool value)
-    {
-        settings.SetInt(ShouldUseLibraryHttpKey, value ? 1 : 0);
-        settings.Flush();
-    }
+    public void SetShouldUseLibraryHttp(bool value) => settings.SetInt(ShouldUseLibraryHttpKey, value ? 1 : 0);
 }

@@ -20,7 +20,6 @@ public sealed class SoundService : Component, IService
 {
     private const int PoolSize = 6;
 
-    private Subscriptions _signals;
     private readonly SoundSaveLoad _soundSaveLoad = new("SoundModel");
     private readonly AudioSource[] _sfxAudioSources = NewSources();
     private readonly AudioSource[] _loopingAudioSources = NewSources();
@@ -43,21 +42,20 @@ public sealed class SoundService : Component, IService
     public void Initialize()
     {
         _soundModel = _soundSaveLoad.Load();
-        _signals.To(SignalBus.Get<SoundEffectPreferenceChangedSignal>(), OnSoundEffectPreferenceChanged);
-        _signals.To(SignalBus.Get<MusicPreferenceChangedSignal>(), OnMusicPreferenceChanged);
-        _signals.To(SignalBus.Get<PlayMusic>(), PlayMusic);
-        _signals.To(SignalBus.Get<PlaySoundEffect>(), PlaySoundEffect);
-        _signals.To(SignalBus.Get<StopMusic>(), StopMusic);
-        _signals.To(SignalBus.Get<StopAllSounds>(), StopAllSounds);
-        _signals.To(SignalBus.Get<PlayLoopingSoundEffect>(), PlayLoopingSoundEffect);
-        _signals.To(SignalBus.Get<StopLoopingSoundEffect>(), StopLoopingSoundEffect);
-        _signals.To(SignalBus.Get<PlayOneShotSoundEffect>(), PlayOneShot);
-        _signals.To(SignalBus.Get<ContextChangedSignal>(), ResetSounds);
+        SignalBus.Get<SoundEffectPreferenceChangedSignal>().Subscribe(OnSoundEffectPreferenceChanged);
+        SignalBus.Get<MusicPreferenceChangedSignal>().Subscribe(OnMusicPreferenceChanged);
+        SignalBus.Get<PlayMusic>().Subscribe(PlayMusic);
+        SignalBus.Get<PlaySoundEffect>().Subscribe(PlaySoundEffect);
+        SignalBus.Get<StopMusic>().Subscribe(StopMusic);
+        SignalBus.Get<StopAllSounds>().Subscribe(StopAllSounds);
+        SignalBus.Get<PlayLoopingSoundEffect>().Subscribe(PlayLoopingSoundEffect);
+        SignalBus.Get<StopLoopingSoundEffect>().Subscribe(StopLoopingSoundEffect);
+        SignalBus.Get<PlayOneShotSoundEffect>().Subscribe(PlayOneShot);
+        SignalBus.Get<ContextChangedSignal>().Subscribe(ResetSounds);
     }
 
     public void Dispose()
     {
-        _signals.End();
         foreach (var source in _musicSources.Values)
             source.Stop();
     }

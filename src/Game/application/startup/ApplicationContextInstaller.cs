@@ -75,8 +75,6 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         EventSender.Instance.SendStartupSequenceEvent(10);
     }
 
-    protected override void OnDestroyed() => SignalBus.Get<RestartGameSignal>().Unsubscribe(Restart);
-
     private void BeforeInstall()
     {
         NLogger.IsEnabled = false;

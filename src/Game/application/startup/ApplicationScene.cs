@@ -18,7 +18,7 @@ public static class ApplicationScene
 
     public static void Build(Scene scene, Action<GameFeatures>[] featuresOnTrial)
     {
-        var camera = new Camera { IsOrthographic = true, OrthographicSize = ViewUtils.Portrait.Y / 2 };
+        var camera = new Camera { IsOrthographic = true, OrthographicSize = Kit.View.Y / 2 };
         var cameraController = new CameraController();
         var uiRoot = new ApplicationUIRoot { Camera = camera };
         var splash = Splash();
@@ -49,7 +49,7 @@ public static class ApplicationScene
         scene.Add(new GameObject("Camera").At(0, 0, -10).With(camera).With(cameraController));
         scene.Add(new GameObject("Interface").With(uiRoot).Add(splash.Object, LoadingAdsView.Create().Object));
         scene.Add(new GameObject("Notices")
-            .With(new LoadingCircleManager()).With(new NoInternetConnectionTextManager()).With(new CustomWarningTextManager()));
+            .With(new LoadingCircleManager()).With(new NoInternetConnectionTextManager()).With(new CustomWarningTextManager()).With(new UnsavedTextManager()));
     }
 
     private static SplashView Splash()

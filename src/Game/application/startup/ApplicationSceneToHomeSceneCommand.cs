@@ -1,4 +1,5 @@
 using Modules.Contexts.Application.Backend;
+using Modules.Contexts.Application.Loading;
 using Modules.Contexts.Home.Startup;
 using Modules.Infrastructure;
 
@@ -24,6 +25,8 @@ public sealed class ApplicationSceneToHomeSceneCommand : ICommand
             // Home can do without a play screen that is made ready: it opens next and loads it when it is needed.
             if (ContextsContainer.HomeContext is { } home)
                 ContextsContainer.CurrentContext = home;
+            else
+                HomeTrouble.Show(ContextsContainer.Get<SplashView>(), () => CommandExecutor.QueueCommand(new ApplicationSceneToHomeSceneCommand()));
         }
     }
 }

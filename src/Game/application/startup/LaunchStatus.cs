@@ -22,9 +22,5 @@ public static class LaunchStatusDeterminer
 
     public static void SetUserHasRemoteData() => Store(LaunchStatus.Reinstall);
 
-    private static void Store(LaunchStatus status)
-    {
-        World.Current.Settings.SetInt(Key, (int)status);
-        World.Current.Settings.Flush();
-    }
+    private static void Store(LaunchStatus status) => World.Current.Settings.SetInt(Key, (int)status);
 }

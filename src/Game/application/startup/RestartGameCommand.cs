@@ -1,5 +1,7 @@
+using Engine.Animation;
 using Engine.Hosting;
-using Engine.Time;
+using Modules.Contexts.GamePlay.Levels;
+using Modules.Contexts.Home.Startup;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Startup;
@@ -7,16 +9,23 @@ namespace Modules.Contexts.Application.Startup;
 /// <summary>Tears home down; <see cref="RestartGameSignal"/> makes the application build it again.</summary>
 public sealed class RestartGameCommand : ICommand
 {
-    public Task ExecuteAsync()
+    public async Task ExecuteAsync()
     {
         ContextsContainer.CurrentContext!.Container.UpdateServices();
         SignalBus.Get<CloseAllPopUpsSignal>().Invoke();
         SignalBus.Get<DisableInputSignal>().Invoke();
+        if (ContextsContainer.IsGamePlayContext)
+            LeavePlay();
         SignalBus.Get<RestartGameSignal>().Invoke();
-        ContextsContainer.HomeContext?.Dispose();
-        new UnloadSceneCommand { SceneName = SceneNames.Home }.ExecuteAsync().Forget();
+        await new UnloadSceneCommand { SceneName = SceneNames.Home }.ExecuteAsync();
         OpenScene(SceneNames.Application);
-        return Task.CompletedTask;
+    }
+
+    private static void LeavePlay()
+    {
+        Tweens.KillGameplay();
+        ContextsContainer.Get<ILevelManager>().Dispose();
+        GamePlaySceneToHomeSceneCommand.LeavePlay(ContextsContainer.ApplicationContext!);
     }
 
     public void OpenScene(string scene)

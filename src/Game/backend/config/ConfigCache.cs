@@ -1,4 +1,5 @@
 using Engine.Storage;
+using Modules.Contexts.Application.Backend;
 using Modules.Infrastructure;
 using Newtonsoft.Json;
 
@@ -21,20 +22,19 @@ internal sealed class ConfigCache<T>(string directory, string fileName, string a
 
     private T? Read()
     {
-        if (!PersistentData.TryLoad(directory, fileName, out string? text) || text is null)
-            return null;
         try
         {
-            return Json.Read<T>(text);
+            return PersistentData.TryLoad(directory, fileName, out string text) ? Json.Read<T>(text) : null;
         }
-        catch (JsonException)
+        catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException)
         {
+            FirebaseCrashlyticsWrapper.LogExceptionImportant($"ConfigCache Read {fileName}", exception);
             return null;
         }
     }
 }
 
-/// <summary>The documents that ship with the game.</summary>
+/// <summary>The documents that ship with the game. What can't be read in one is as the model has it.</summary>
 internal static class DefaultConfigs
 {
     private const string Folder = "DefaultConfigs/";
@@ -54,5 +54,18 @@ internal static class DefaultConfigs
         return all;
     }
 
-    private static object? Read(Type type, string name) => Resources.Text(Folder + name) is { } text ? Json.Read(text, type) : null;
+    private static object? Read(Type type, string name)
+    {
+        try
+        {
+            return Resources.Text(Folder + name) is { } text ? Json.ReadFields(text, type, Report) : null;
+        }
+        catch (JsonException exception)
+        {
+            Report(exception);
+            return null;
+        }
+
+        void Report(Exception exception) => FirebaseCrashlyticsWrapper.LogExceptionImportant($"DefaultConfigs Read {name}", exception);
+    }
 }

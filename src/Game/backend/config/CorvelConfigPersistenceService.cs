@@ -1,3 +1,4 @@
+using Modules.Contexts.Application.Backend;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Infrastructure;
 
@@ -21,6 +22,12 @@ public sealed class CorvelConfigPersistenceService(string applicationVersion)
     public bool TryGetCachedCorvelConfigsOrFallback(out CorvelRemoteConfigs corvelRemoteConfigs)
     {
         var cached = _cache.Load();
+        if (cached is { IsPlayable: false })
+        {
+            FirebaseCrashlyticsWrapper.LogExceptionImportant(new InvalidDataException("The cached level configuration has levels without boards."));
+            cached = null;
+        }
+
         corvelRemoteConfigs = cached ?? GetDefaultCorvelRemoteConfigs();
         return cached is not null;
     }

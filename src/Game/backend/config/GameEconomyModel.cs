@@ -1,62 +1,90 @@
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.GamePlay.Serialization;
+using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.RemoteConfig;
 
-/// <summary>Prices, amounts and rewards.</summary>
+/// <summary>Prices, amounts and rewards. What a document leaves out is as it ships.</summary>
 public sealed class GameEconomyModel
 {
+    private const int MostCoins = 10_000;
+    private const int MostBoosters = 100;
+    private const int HighestLevel = 100_000;
     private const int NotForSale = 1_000_000;
     private const int RewardOfUnknownDifficulty = 100;
 
-    public int RefillPrice { get; set; }
+    [Bounds(0, MostCoins)]
+    public int RefillPrice { get; set; } = 300;
 
-    public int PlayOnPrice { get; set; }
+    [Bounds(0, MostCoins)]
+    public int PlayOnPrice { get; set; } = 250;
 
-    public int SecondPlayOnPrice { get; set; }
+    [Bounds(0, MostCoins)]
+    public int SecondPlayOnPrice { get; set; } = 400;
 
     /// <summary>The third play-on of an attempt, and every later one.</summary>
-    public int ThirdSecondPlayOnPrice { get; set; }
+    [Bounds(0, MostCoins)]
+    public int ThirdSecondPlayOnPrice { get; set; } = 600;
 
-    public int RefillDurationAsMinutes { get; set; }
+    [Bounds(1, 24 * 60)]
+    public int RefillDurationAsMinutes { get; set; } = 30;
 
-    public int MaxLifeAmount { get; set; }
+    /// <summary>0 is no economy at all: the one that ships takes its place.</summary>
+    [Bounds(0, 9)]
+    public int MaxLifeAmount { get; set; } = 5;
 
-    public int InitialCoin { get; set; }
+    [Bounds(0, MostCoins)]
+    public int InitialCoin { get; set; } = 500;
 
-    public int InitialUndoAmount { get; set; }
+    [Bounds(0, MostBoosters)]
+    public int InitialUndoAmount { get; set; } = 2;
 
-    public int InitialShuffleAmount { get; set; }
+    [Bounds(0, MostBoosters)]
+    public int InitialShuffleAmount { get; set; } = 2;
 
-    public int InitialSuperUndoAmount { get; set; }
+    [Bounds(0, MostBoosters)]
+    public int InitialSuperUndoAmount { get; set; } = 2;
 
-    public int InitialMagnetAmount { get; set; }
+    [Bounds(0, MostBoosters)]
+    public int InitialMagnetAmount { get; set; } = 2;
 
-    public int UndoUnlockAtLevel { get; set; }
+    [Bounds(0, HighestLevel)]
+    public int UndoUnlockAtLevel { get; set; } = 6;
 
-    public int ShuffleUnlockAtLevel { get; set; }
+    [Bounds(0, HighestLevel)]
+    public int ShuffleUnlockAtLevel { get; set; } = 16;
 
-    public int SuperUndoUnlockAtLevel { get; set; }
+    [Bounds(0, HighestLevel)]
+    public int SuperUndoUnlockAtLevel { get; set; } = 26;
 
-    public int MagnetUnlockAtLevel { get; set; }
+    [Bounds(0, HighestLevel)]
+    public int MagnetUnlockAtLevel { get; set; } = 36;
 
-    public int UndoPrice { get; set; }
+    [Bounds(0, MostCoins)]
+    public int UndoPrice { get; set; } = 100;
 
-    public int ShufflePrice { get; set; }
+    [Bounds(0, MostCoins)]
+    public int ShufflePrice { get; set; } = 150;
 
-    public int SuperUndoPrice { get; set; }
+    [Bounds(0, MostCoins)]
+    public int SuperUndoPrice { get; set; } = 200;
 
-    public int MagnetPrice { get; set; }
+    [Bounds(0, MostCoins)]
+    public int MagnetPrice { get; set; } = 250;
 
-    public int RegularLevelWinCoinReward { get; set; }
+    [Bounds(0, MostCoins)]
+    public int RegularLevelWinCoinReward { get; set; } = 50;
 
-    public int HardLevelWinCoinReward { get; set; }
+    [Bounds(0, MostCoins)]
+    public int HardLevelWinCoinReward { get; set; } = 75;
 
-    public int SuperHardLevelWinCoinReward { get; set; }
+    [Bounds(0, MostCoins)]
+    public int SuperHardLevelWinCoinReward { get; set; } = 100;
 
-    public bool IsFirstPlayOnFree { get; set; }
+    public bool IsFirstPlayOnFree { get; set; } = true;
 
-    public int PlayOnExtraTimeSeconds { get; set; }
+    [Bounds(1, 600)]
+    public int PlayOnExtraTimeSeconds { get; set; } = 60;
 
     public int GetPriceByCurrency(CurrencyType currencyType) => currencyType switch
     {

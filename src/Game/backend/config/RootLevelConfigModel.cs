@@ -1,3 +1,5 @@
+using Modules.Infrastructure;
+
 namespace Modules.Contexts.Application.RemoteConfig;
 
 /// <summary>The switches that a deployment can turn.</summary>
@@ -25,11 +27,14 @@ public sealed class RootLevelConfigModel
 /// <summary>How the board feels, for comparing variants.</summary>
 public sealed class FeelingABTestConfig
 {
-    public float BoxScale { get; set; }
+    [Bounds(0.5, 2)]
+    public float BoxScale { get; set; } = 1;
 
-    public float MatchAnimationTimeScale { get; set; }
+    [Bounds(0.2, 5)]
+    public float MatchAnimationTimeScale { get; set; } = 1;
 
-    public float DisableCarDarkPercentage { get; set; }
+    [Bounds(0, 1)]
+    public float DisableCarDarkPercentage { get; set; } = 0.15f;
 
     public bool IsDarkTextureEnable { get; set; }
 

@@ -49,7 +49,6 @@ public static class UserIdService
         state.UserId = !state.WasNull ? device : stored.StartsWith(Key, StringComparison.Ordinal) ? stored : $"{Key}_{Guid.NewGuid()}";
         state.Changed = state.WasNull || (stored.Length > 0 && stored != state.UserId);
         settings.SetText(Key, state.UserId);
-        settings.Flush();
     }
 
     private static State Cached()

@@ -2,34 +2,40 @@ using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Sync;
 
-/// <summary>
-/// A service around one saved model. Changes are marked and written once, in the next late update; the cloud save reads and replaces
-/// the model as a whole.
-/// </summary>
-public abstract class SavedService<TModel>(ISaveLoad<TModel> saveLoad, string syncName) : ILateUpdate, ISyncable, IDeletable
+/// <summary>A service whose saved model the cloud save reads and replaces as a whole.</summary>
+public abstract class SavedService<TModel>(ISaveLoad<TModel> saveLoad, string syncName) : SavedService<TModel, TModel>(saveLoad, syncName)
     where TModel : class, new()
 {
-    private readonly SavedModel<TModel> _saved = new(saveLoad);
+    protected sealed override TModel SyncedPart
+    {
+        get => Model;
+        set => Model = value;
+    }
+}
 
-    protected TModel Model => _saved.Value;
+/// <summary>A service whose saved model goes into the cloud save in part: the rest belongs to this device.</summary>
+public abstract class SavedService<TModel, TSynced>(ISaveLoad<TModel> saveLoad, string syncName) : LocalService<TModel>(saveLoad), ISyncable
+    where TModel : class, new()
+    where TSynced : class, new()
+{
+    // True until the first upload, so that a fresh start is always uploaded once.
+    private bool _isChangedSinceLastSync = true;
 
-    public virtual void Initialize() => _saved.Load();
-
-    public void LateFrameUpdate() => _saved.SaveIfMarked();
+    protected abstract TSynced SyncedPart { get; set; }
 
     public string GetSyncName() => syncName;
 
-    public virtual string SerializeModelForSync() => _saved.ToText();
+    public string SerializeModelForSync() => Json.Write(SyncedPart);
 
-    public virtual void OverwriteModelFromSync(string data) => _saved.ReplaceFromText(data);
+    public virtual void OverwriteModelFromSync(string data)
+    {
+        SyncedPart = Json.Read<TSynced>(data) ?? new TSynced();
+        SaveNow();
+    }
 
-    public bool IsDataChangedSinceLastSave() => _saved.IsChangedSinceLastSync;
+    public bool IsDataChangedSinceLastSave() => _isChangedSinceLastSync;
 
-    public void DataSynced() => _saved.Synced();
+    public void DataSynced() => _isChangedSinceLastSync = false;
 
-    public void DeleteData() => _saved.Replace(new TModel());
-
-    protected void Mark() => _saved.Mark();
-
-    protected void SaveNow() => _saved.SaveNow();
+    protected sealed override void OnMarked() => _isChangedSinceLastSync = true;
 }

@@ -25,9 +25,5 @@ internal static class UnsentProfile
             Store("");
     }
 
-    private static void Store(string text)
-    {
-        World.Current.Settings.SetText(Key, text);
-        World.Current.Settings.Flush();
-    }
+    private static void Store(string text) => World.Current.Settings.SetText(Key, text);
 }

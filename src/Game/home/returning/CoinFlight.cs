@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Animation;
+using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Sound;
@@ -25,7 +26,8 @@ public static class CoinFlight
     public static Sequence Play(GameObject home, CurrencyRewardTarget counter, int amount, Action<int> land)
     {
         SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.CoinsAppear);
-        var coins = InterfacePlane.Add(new GameObject("Coins on their way"));
+        var coins = new GameObject("Coins on their way").With(new SortingGroup { Layer = Layers.Above });
+        home.Add(coins);
         var end = counter.CurrencyImage.Transform.Position;
         int count = Math.Clamp(amount / Worth, Fewest, Most);
         var flight = Sequence.On(home).OnComplete(coins.Destroy).OnKill(coins.Destroy);

@@ -12,24 +12,30 @@ public sealed class GamePlaySceneToHomeSceneCommand : ICommand
 {
     public Task ExecuteAsync()
     {
-        SignalBus.Get<SceneIsChangingSignal>().Announce();
-        SignalBus.Get<StopMusic>().Invoke();
         var home = ContextsContainer.HomeContext!;
-        var play = ContextsContainer.GamePlayContext!;
-        ContextsContainer.Get<IPopUpService>().SetParentTransform(null);
-        play.Container.GetInstance<IUIRoot>()!.Hide();
+        LeavePlay(home);
         home.Container.GetInstance<IUIRoot>()!.Show();
-        ContextsContainer.Get<InputService>().Deactivate();
-        var updater = ContextsContainer.Get<CustomUpdater>();
-        updater.RemoveFrameUpdate(play.Container.GetInstance<LevelTrafficController>()!);
-        updater.RemoveFrameUpdate(play.Container.GetInstance<StackController>()!);
-
-        ContextsContainer.CurrentContext = home;
         World.Current.Scenes.ActiveScene = World.Current.Scenes.Find(SceneNames.Home);
         ContextsContainer.Get<CameraService>().ShowHomeCameraAndEnableInput();
         SignalBus.Get<SwipeHomeImmediatelySignal>().Invoke();
         SignalBus.Get<ContextChangedSignal>().Announce();
         home.Container.GetInstance<ReturnToHomeSequenceService>()!.Execute();
         return Task.CompletedTask;
+    }
+
+    /// <summary>Play rests, unseen, until it is needed again. Nothing is shown in its place yet.</summary>
+    public static void LeavePlay(SceneContext next)
+    {
+        SignalBus.Get<SceneIsChangingSignal>().Announce();
+        SignalBus.Get<StopMusic>().Invoke();
+        var play = ContextsContainer.GamePlayContext!;
+        ContextsContainer.Get<IPopUpService>().SetParentTransform(null);
+        play.Container.GetInstance<IUIRoot>()!.Hide();
+        ContextsContainer.Get<InputService>().Deactivate();
+        var updater = ContextsContainer.Get<CustomUpdater>();
+        updater.RemoveFrameUpdate(play.Container.GetInstance<LevelTrafficController>()!);
+        updater.RemoveFrameUpdate(play.Container.GetInstance<StackController>()!);
+
+        ContextsContainer.CurrentContext = next;
     }
 }

@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Modules.Contexts.Application.Backend;
 
 namespace Modules.Infrastructure;
 
@@ -14,6 +15,7 @@ public sealed class Container : IDisposable, IAsyncInitializable
     private readonly Dictionary<Type, Type> _transients = [];
     private readonly List<(UnresolvedType Type, object Instance)> _singletonsWaitingForResolve = [];
     private readonly List<InstanceInfo> _allInstances = [];
+    private bool _isDisposed;
 
     /// <summary>The scene installed last on top of this one; it is asked first.</summary>
     public Container? ChildContainer { get; set; }
@@ -66,45 +68,52 @@ public sealed class Container : IDisposable, IAsyncInitializable
         foreach (var (type, instance) in _singletonsWaitingForResolve)
             Injection.Inject(this, type.RealType, instance);
 
-        foreach (var info in _allInstances.ToArray())
-            if (info.AutoInitialize && info.Object is IInitializable service)
-                service.Initialize();
+        RunAutomatic<IInitializable>(static service => service.Initialize());
+        foreach (var started in GetInstancesByInterfaceType<IAsyncInitializable>().ConvertAll(Start))
+            await started;
 
-        var starting = new List<Task>();
-        foreach (var info in _allInstances.ToArray())
-            if (info.Object is IAsyncInitializable service)
-                starting.Add(service.InitializeAsync());
-        foreach (var service in starting)
-            await service;
-    }
-
-    public void InitializeDataInitializables()
-    {
-        foreach (var info in _allInstances.ToArray())
-            if (info.AutoInitialize && info.Object is IDataInitializable service)
-                service.InitializeData();
-    }
-
-    public void InitializeServicesForNewDownload()
-    {
-        foreach (var service in GetInstancesByInterfaceType<IInitializeForNewDownload>())
-            service.InitializeForNewDownload();
-    }
-
-    /// <summary>The player restarted the game: services that hold a session begin a new one.</summary>
-    public void UpdateServices()
-    {
-        foreach (var service in GetInstancesByInterfaceType<IRestartableService>())
+        static async Task Start(IAsyncInitializable service)
         {
-            service.Dispose();
-            service.Initialize();
+            try
+            {
+                await service.InitializeAsync();
+            }
+            catch (Exception exception)
+            {
+                Report(service, exception);
+            }
         }
     }
 
+    public void InitializeDataInitializables() => RunAutomatic<IDataInitializable>(static service => service.InitializeData());
+
+    public void InitializeServicesForNewDownload() =>
+        Run(GetInstancesByInterfaceType<IInitializeForNewDownload>(), static service => service.InitializeForNewDownload());
+
+    /// <summary>The player restarted the game: services that hold a session begin a new one.</summary>
+    public void UpdateServices() => Run(GetInstancesByInterfaceType<IRestartableService>(), static service =>
+    {
+        service.Dispose();
+        SignalBus.Leave(service);
+        service.Initialize();
+    });
+
+    /// <summary>Ends its services with all that they listen to and wait for. They can still be asked for.</summary>
     public void Dispose()
     {
-        foreach (var service in GetInstancesByInterfaceType<IDisposable>())
-            service.Dispose();
+        if (_isDisposed)
+            return;
+        _isDisposed = true;
+        var updater = GetInstance<CustomUpdater>();
+        Run(GetInstancesByInterfaceType<IDisposable>(), static service => service.Dispose());
+        foreach (var info in _allInstances)
+        {
+            SignalBus.Leave(info.Object);
+            updater?.Remove(info.Object);
+        }
+
+        if (ParentContainer is { } parent && parent.ChildContainer == this)
+            parent.ChildContainer = null;
     }
 
     /// <summary>Fills the dependencies of an object that was made elsewhere.</summary>
@@ -148,6 +157,34 @@ public sealed class Container : IDisposable, IAsyncInitializable
         _allInstances.Add(new InstanceInfo(instance, autoInitialize));
         _singletonsWaitingForResolve.Add((new UnresolvedType(asType, realType), instance));
     }
+
+    private void RunAutomatic<T>(Action<T> step)
+    {
+        var services = new List<T>();
+        foreach (var info in _allInstances)
+            if (info is { AutoInitialize: true, Object: T service })
+                services.Add(service);
+        Run(services, step);
+    }
+
+    /// <summary>One that fails is reported and keeps no other from its turn: the game can do without most of them.</summary>
+    private static void Run<T>(List<T> services, Action<T> step)
+    {
+        foreach (var service in services)
+        {
+            try
+            {
+                step(service);
+            }
+            catch (Exception exception)
+            {
+                Report(service!, exception);
+            }
+        }
+    }
+
+    private static void Report(object service, Exception exception) =>
+        FirebaseCrashlyticsWrapper.LogExceptionImportant(service.GetType().Name, exception);
 
     private bool CanResolve(Type type) => _singletons.ContainsKey(type) || _transients.ContainsKey(type);
 

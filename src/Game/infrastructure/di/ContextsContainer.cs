@@ -52,6 +52,20 @@ public static class ContextsContainer
 
     public static bool IsEditorContext => CurrentContext == EditorContext;
 
+    /// <summary>Its scene has ended. Until another one is installed, the application answers.</summary>
+    internal static void Forget(SceneContext context)
+    {
+        var all = All.Value;
+        if (all.Current == context)
+            all.Current = all.Application;
+        if (all.Home == context)
+            all.Home = null;
+        if (all.GamePlay == context)
+            all.GamePlay = null;
+        if (all.Editor == context)
+            all.Editor = null;
+    }
+
     /// <summary>The service that answers for T in the current context. For code that no container made, such as scene components.</summary>
     public static T Get<T>() where T : class =>
         (CurrentContext ?? throw new InvalidOperationException($"No scene is installed yet to ask for {typeof(T).Name}."))

@@ -2,7 +2,7 @@ using Engine.Scenes;
 
 namespace Modules.Infrastructure;
 
-/// <summary>Owns the services of one scene; stands on the same object as the scene's installer.</summary>
+/// <summary>Owns the services of one scene, which end with it; stands on the same object as the scene's installer.</summary>
 public sealed class SceneContext : Component, IDisposable
 {
     public Container Container { get; } = new();
@@ -13,4 +13,10 @@ public sealed class SceneContext : Component, IDisposable
     public void SetContextAsParent(SceneContext sceneContext) => Container.ParentContainer = sceneContext.Container;
 
     public void Dispose() => Container.Dispose();
+
+    protected override void OnDestroyed()
+    {
+        ContextsContainer.Forget(this);
+        Dispose();
+    }
 }

@@ -64,6 +64,21 @@ public sealed class CustomUpdater : Component, IFrameHook, ILateFrameHook
                 _intervalUpdateRequests.RemoveAt(i);
     }
 
+    /// <summary>Takes it off every list, when its scene has ended.</summary>
+    public void Remove(object subscriber)
+    {
+        if (subscriber is IFrameUpdate frameUpdate)
+            RemoveFrameUpdate(frameUpdate);
+        if (subscriber is ISecondUpdate secondUpdate)
+            RemoveSecondUpdate(secondUpdate);
+        if (subscriber is ILateUpdate lateUpdate)
+            RemoveLateUpdate(lateUpdate);
+        if (subscriber is IBackendTick backendTick)
+            RemoveCustomIntervalUpdate(backendTick);
+        if (subscriber is IIntervalUpdate intervalUpdate)
+            RemoveIntervalUpdate(intervalUpdate);
+    }
+
     public void AddDelayedAction(Action action, float delay) => _oneTimeUpdates.Add(new DelayedAction(action, delay));
 
     public void SetBackendUpdateInterval(float interval) => _backendUpdateInterval = interval;

@@ -59,7 +59,7 @@ public sealed partial class InputService
     {
         _draggingTouchElement = null;
         _touchDownUIElements.Clear();
-        _touchDownPosition = cameraService.InterfacePoint(point);
+        _touchDownPosition = WorldPosition(point);
         if (!TutorialTakes(point))
         {
             if (UIRaycaster.TryGetRaycastResult(_touchDownUIElements, InterfaceRay(point)))
@@ -90,7 +90,7 @@ public sealed partial class InputService
 
     private void Move(Vector2 point)
     {
-        var position = cameraService.InterfacePoint(point);
+        var position = WorldPosition(point);
         if (_touchDownUIElements.Count == 0)
         {
             if (CurrentInputSystem is IDraggable world)
@@ -139,7 +139,7 @@ public sealed partial class InputService
 
     private void TouchUp(Vector2 point)
     {
-        var position = cameraService.InterfacePoint(point);
+        var position = WorldPosition(point);
         _draggingTouchElement = null;
         int count = _touchDownUIElements.Count;
         // A click may close a pop-up, which empties the list.

@@ -17,7 +17,6 @@ public sealed partial class InputService(
 {
     private const string NoInternetPopUp = "NoInternetConnectionPopUp";
 
-    private Subscriptions _signals;
     private Func<bool>? _isNoInternetPopupEnable;
     private bool _isSwitchedOn;
 
@@ -36,21 +35,21 @@ public sealed partial class InputService(
 
     public void Initialize()
     {
-        _signals.To(SignalBus.Get<EnableInputSignal>(), ActivateAfterDisableInteraction);
-        _signals.To(SignalBus.Get<DisableInputSignal>(), Deactivate);
-        _signals.To(SignalBus.Get<EnableInputSystemSignal>(), EnableInputSystem);
-        _signals.To(SignalBus.Get<DisableInputSystemSignal>(), DisableInputSystem);
-        _signals.To(SignalBus.Get<RefreshInputsSignal>(), Refresh);
-        _signals.To(SignalBus.Get<EnableInputSignalForOnlyPlayButton>(), ActivateOnlyForPlayButtonAfterDisableInteraction);
-        _signals.To(SignalBus.Get<EnableInputSignalForOnlyDailyMissionAnimationButton>(), ActivateOnlyForDailyMissionAnimationButtonAfterDisableInteraction);
-        _signals.To(SignalBus.Get<EnableInputSignalForOnlyType>(), ActivateOnlyForSelectedBoosterButtonAfterDisableInteraction);
+        SignalBus.Get<EnableInputSignal>().Subscribe(ActivateAfterDisableInteraction);
+        SignalBus.Get<DisableInputSignal>().Subscribe(Deactivate);
+        SignalBus.Get<EnableInputSystemSignal>().Subscribe(EnableInputSystem);
+        SignalBus.Get<DisableInputSystemSignal>().Subscribe(DisableInputSystem);
+        SignalBus.Get<RefreshInputsSignal>().Subscribe(Refresh);
+        SignalBus.Get<EnableInputSignalForOnlyPlayButton>().Subscribe(ActivateOnlyForPlayButtonAfterDisableInteraction);
+        SignalBus.Get<EnableInputSignalForOnlyDailyMissionAnimationButton>().Subscribe(ActivateOnlyForDailyMissionAnimationButtonAfterDisableInteraction);
+        SignalBus.Get<EnableInputSignalForOnlyType>().Subscribe(ActivateOnlyForSelectedBoosterButtonAfterDisableInteraction);
     }
 
     public void Dispose()
     {
         UIRaycaster.Dispose();
         _isSwitchedOn = false;
-        _signals.End();
+        SignalBus.Leave(this);
     }
 
     /// <summary>Known only after start-up: whether a touch without a connection asks for one first.</summary>
@@ -79,7 +78,7 @@ public sealed partial class InputService(
     public void MouseMove(Vector2 screenPosition)
     {
         if (CurrentInputSystem is IMouseMove mover)
-            mover.MouseMove(Flat(cameraService.InterfacePoint(screenPosition)));
+            mover.MouseMove(Flat(WorldPosition(screenPosition)));
     }
 
     private void ActivateAfterDisableInteraction()
@@ -106,6 +105,12 @@ public sealed partial class InputService(
             return false;
         SignalBus.Get<OpenPopUpSignal>().Invoke(new PopUpArguments { Name = NoInternetPopUp });
         return popUpService.IsPopUpOpen(NoInternetPopUp); // without the question every touch would be lost
+    }
+
+    private Vector3 WorldPosition(Vector2 screenPosition)
+    {
+        var place = cameraService.SetUIZDepthForPerspectiveCamera(new Vector3(screenPosition, 0));
+        return cameraService.CurrentCamera!.ScreenToWorld(screenPosition, place.Z);
     }
 
     /// <summary>What lies under the point of the interface, which is drawn straight, unlike the leaning board.</summary>

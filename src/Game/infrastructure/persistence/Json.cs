@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 using Newtonsoft.Json.Serialization;
 
 namespace Modules.Infrastructure;
@@ -16,9 +17,34 @@ public static class Json
     public static string Write(object? value, bool isIndented = false) =>
         JsonConvert.SerializeObject(value, isIndented ? Formatting.Indented : Formatting.None, Settings);
 
-    public static T? Read<T>(string text) => JsonConvert.DeserializeObject<T>(text, Settings);
+    public static T? Read<T>(string text) => Read(text, typeof(T)) is T value ? value : default;
 
-    public static object? Read(string text, Type type) => JsonConvert.DeserializeObject(text, type, Settings);
+    /// <summary>Numbers come out within their <see cref="BoundsAttribute"/>.</summary>
+    public static object? Read(string text, Type type)
+    {
+        object? value = JsonConvert.DeserializeObject(text, type, Settings);
+        BoundsAttribute.Keep(value);
+        return value;
+    }
+
+    public static T ReadFields<T>(string text, Action<Exception> report) => (T)ReadFields(text, typeof(T), report);
+
+    /// <summary>Reads each field on its own: one that can't be read is reported and stays as in a new object.</summary>
+    /// <exception cref="JsonException">The text as a whole is no object.</exception>
+    public static object ReadFields(string text, Type type, Action<Exception> report)
+    {
+        using var reader = new JsonTextReader(new StringReader(text)) { DateParseHandling = DateParseHandling.None };
+        var fields = JObject.Load(reader);
+        var serializer = JsonSerializer.Create(Settings);
+        serializer.Error += (_, failure) =>
+        {
+            report(failure.ErrorContext.Error);
+            failure.ErrorContext.Handled = true;
+        };
+        object model = fields.ToObject(type, serializer)!;
+        BoundsAttribute.Keep(model);
+        return model;
+    }
 
     /// <summary>Makes these the settings of every call that brings none of its own.</summary>
     public static void UseAsDefault() => JsonConvert.DefaultSettings = static () => Settings;

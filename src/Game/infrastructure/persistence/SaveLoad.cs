@@ -11,19 +11,16 @@ public interface ISaveLoad<T>
     T Load();
 }
 
-/// <summary>Keeps one model as text in the settings.</summary>
+/// <summary>Keeps one model as text in the settings. They are written after the frame, together with what else changed in it.</summary>
 public class SaveLoad<T>(string modelName) : ISaveLoad<T> where T : class, new()
 {
     private readonly string _modelName = modelName;
 
-    public virtual void Save(T data)
-    {
-        var settings = World.Current.Settings;
-        settings.SetText(_modelName, Json.Write(data));
-        settings.Flush();
-    }
+    public virtual void Save(T data) => World.Current.Settings.SetText(_modelName, Json.Write(data));
 
-    /// <summary>A model that was never saved is a new one. So is one that can't be read; its text is set aside, not lost.</summary>
+    /// <summary>
+    /// A model that was never saved is a new one. A field that can't be read starts new, the others stay. The text is set aside, not lost.
+    /// </summary>
     public virtual T Load()
     {
         var settings = World.Current.Settings;
@@ -31,17 +28,27 @@ public class SaveLoad<T>(string modelName) : ISaveLoad<T> where T : class, new()
             return new T();
 
         string text = settings.GetText(_modelName);
+        Exception? failure = null;
         try
         {
-            return Json.Read<T>(text) ?? throw new JsonSerializationException("The saved text is empty.");
+            var model = Json.ReadFields<T>(text, error => failure = error);
+            if (failure is not null)
+                Save(model);
+            return model;
         }
         catch (JsonException exception)
         {
-            settings.SetText(_modelName + ".damaged", text);
+            failure = exception;
             settings.Delete(_modelName);
-            settings.Flush();
-            FirebaseCrashlyticsWrapper.LogExceptionImportant($"SaveLoad Load {_modelName}", exception);
             return new T();
+        }
+        finally
+        {
+            if (failure is not null)
+            {
+                settings.SetText(_modelName + ".damaged", text);
+                FirebaseCrashlyticsWrapper.LogExceptionImportant($"SaveLoad Load {_modelName}", failure);
+            }
         }
     }
 }

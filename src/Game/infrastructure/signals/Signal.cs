@@ -1,3 +1,4 @@
+using Engine.Scenes;
 using Modules.Contexts.Application.Backend;
 
 namespace Modules.Infrastructure;
@@ -9,34 +10,54 @@ public interface ISignal
 
     /// <summary>How many handlers listen: what a closed screen must not leave behind.</summary>
     int HandlerCount { get; }
+
+    /// <summary>Ends all that are methods of this object.</summary>
+    void Forget(object listener);
 }
 
 /// <summary>
 /// Keeps handlers in the order they subscribed. The list is replaced, never changed, so a raise in progress keeps the handlers it
-/// began with and costs no copy.
+/// began with and costs no copy. A method of a component or service ends with it.
 /// </summary>
 public abstract class Subscribable<THandler> : ISignal
     where THandler : Delegate
 {
     private string? _hash;
+    private THandler[] _handlers = [];
 
     public string Hash => _hash ??= GetType().FullName!;
 
     public int HandlerCount => Handlers.Length;
 
-    protected THandler[] Handlers { get; private set; } = [];
+    protected THandler[] Handlers
+    {
+        get
+        {
+            if (Array.Exists(_handlers, HasEnded))
+                _handlers = Array.FindAll(_handlers, static handler => !HasEnded(handler));
+            return _handlers;
+        }
+    }
 
-    public void Subscribe(THandler handler) => Handlers = [.. Handlers, handler];
+    public void Subscribe(THandler handler) => _handlers = [.. Handlers, handler];
 
     /// <summary>Takes out the last of equal ones.</summary>
     public void Unsubscribe(THandler handler)
     {
-        int index = Array.LastIndexOf(Handlers, handler);
+        int index = Array.LastIndexOf(_handlers, handler);
         if (index >= 0)
-            Handlers = [.. Handlers.AsSpan(0, index), .. Handlers.AsSpan(index + 1)];
+            _handlers = [.. _handlers.AsSpan(0, index), .. _handlers.AsSpan(index + 1)];
     }
 
-    public void UnsubscribeAll() => Handlers = [];
+    public void UnsubscribeAll() => _handlers = [];
+
+    public void Forget(object listener)
+    {
+        if (Array.Exists(_handlers, handler => handler.Target == listener))
+            _handlers = Array.FindAll(_handlers, handler => handler.Target != listener);
+    }
+
+    private static bool HasEnded(THandler handler) => handler.Target is Component { IsDestroyed: true };
 }
 
 public abstract class BaseSignal : Subscribable<Action>

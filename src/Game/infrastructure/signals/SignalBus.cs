@@ -24,11 +24,18 @@ public sealed class Bus
 
     public ISignal Bind<T>() where T : class, ISignal, new() => Get<T>();
 
+    public void Forget(object listener)
+    {
+        foreach (var signal in _signals.Values)
+            signal.Forget(listener);
+    }
+
     public ISignal? GetSignalByHash(string signalHash) => _signals.Values.FirstOrDefault(signal => signal.Hash == signalHash);
 }
 
 /// <summary>
-/// How features that don't know each other talk. Whoever subscribes in Initialize unsubscribes in Dispose, with the same method.
+/// How features that don't know each other talk. Subscribe with a method: it ends by itself with its component, or with its service
+/// when the container disposes it. Only a lambda that keeps values, and objects that are neither, have to take their leave.
 /// </summary>
 public static class SignalBus
 {
@@ -37,4 +44,7 @@ public static class SignalBus
     public static Bus Bus => Current.Value;
 
     public static T Get<T>() where T : class, ISignal, new() => Current.Value.Get<T>();
+
+    /// <summary>Ends all that this object listens to.</summary>
+    public static void Leave(object listener) => Current.Value.Forget(listener);
 }

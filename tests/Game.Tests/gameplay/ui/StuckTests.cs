@@ -23,6 +23,9 @@ public sealed class StuckTests : PlayFlowTest
         Assert.True(playOn.TryUse());
         Assert.False(playOn.TryUse()); // a hasty second tap
         Assert.Equal(100, Coins);
+        Clock.Advance(TimeSpan.FromHours(-1));
+        Host.Run(0.5);
+        Assert.True(playOn.IsCooldownComplete(World.Time.Now));
 
         Level.LevelStats.PlayOnUsage++;
         Assert.Equal(600, playOn.GetPlayOnPrice());

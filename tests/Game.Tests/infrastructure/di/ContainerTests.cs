@@ -94,6 +94,41 @@ public sealed class ContainerTests : GameTest
         Assert.Equal(["async", "disposed"], container.GetInstancesByInterfaceType<Bridge>()[0].Log);
     }
 
+    private sealed class Broken : IDataInitializable, IAsyncInitializable, IInitializeForNewDownload, IRestartableService
+    {
+        public void Initialize() => throw new InvalidOperationException("out of order");
+
+        public void InitializeData() => Initialize();
+
+        public void InitializeForNewDownload() => Initialize();
+
+        public void Dispose() => Initialize();
+
+        public async Task InitializeAsync()
+        {
+            await Engine.Hosting.World.Current.Time.NextFrame();
+            Initialize();
+        }
+    }
+
+    [Fact]
+    public void One_that_fails_is_reported_and_keeps_no_other_from_its_turn()
+    {
+        ExpectFailure("Broken out of order");
+        ExpectFailure("Bridge needs IEngineRoom");
+        var container = new Container();
+        container.RegisterSingleton<Broken>();
+        container.RegisterSingleton<Bridge>();
+
+        Host.Await(container.InitializeAsync());
+        container.InitializeDataInitializables();
+        container.InitializeServicesForNewDownload();
+        container.UpdateServices();
+        container.Dispose();
+
+        Assert.Equal(["alone", "async", "disposed"], container.GetInstance<Bridge>()!.Log);
+    }
+
     [Theory]
     [InlineData(typeof(Forgetful))]
     [InlineData(typeof(ForgetfulByInheritance))]

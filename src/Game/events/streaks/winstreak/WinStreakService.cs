@@ -10,6 +10,7 @@ public interface IWinStreakService : IRestartableService
 
 public sealed class WinStreakModel
 {
+    [Bounds(0, 100_000)]
     public int CurrentWinStreak { get; set; }
 }
 

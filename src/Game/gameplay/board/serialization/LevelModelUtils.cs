@@ -37,7 +37,8 @@ public static class LevelModelUtils
             using var reader = new JsonTextReader(new StringReader(text));
             level = JsonSerializer.Create(GetSerializerSettings).Deserialize<LevelModel>(reader);
         }
-        catch (JsonException e)
+        catch (Exception e) when (e is JsonException or InvalidCastException or FormatException or OverflowException or ArgumentException
+            or NullReferenceException) // the reader stumbles over a "$type" that is no text
         {
             throw new LevelFileException(e.Message, e);
         }

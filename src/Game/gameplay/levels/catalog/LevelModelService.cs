@@ -61,11 +61,7 @@ public sealed class LevelModelService(
         return blockerType != BoardItemType.BasicCar && World.Current.Settings.GetInt(IntroducedKey(blockerType)) != 1;
     }
 
-    public void SaveBlockerIsIntroduced(BoardItemType blockerType)
-    {
-        World.Current.Settings.SetInt(IntroducedKey(blockerType), 1);
-        World.Current.Settings.Flush();
-    }
+    public void SaveBlockerIsIntroduced(BoardItemType blockerType) => World.Current.Settings.SetInt(IntroducedKey(blockerType), 1);
 
     private static string IntroducedKey(BoardItemType blockerType) => $"{blockerType}Introduced";
 

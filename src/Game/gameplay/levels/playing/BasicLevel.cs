@@ -13,7 +13,6 @@ public sealed class BasicLevel(LevelServices services) : ILevel
 {
     private const int UsualSeconds = 300;
 
-    private Subscriptions _signals;
     private LevelStatusFollower _levelStatusFollower = null!;
     private int _splitIndex;
 
@@ -150,6 +149,8 @@ public sealed class BasicLevel(LevelServices services) : ILevel
         LevelStats?.Dispose();
         LevelWinLoseHandler.Dispose();
         services.BoardPositionInfoProvider.Dispose();
+        if (!IsStarted)
+            return; // the holder begins with the board
         services.StackController.Dispose();
         services.SuperUndoLogicHandler.Dispose();
     }
@@ -167,8 +168,8 @@ public sealed class BasicLevel(LevelServices services) : ILevel
         services.SuperUndoLogicHandler.Initialize();
         SignalBus.Get<EnableInputSignal>().Invoke();
         StopListening();
-        _signals.To(SignalBus.Get<OnBoardIndexClickedSignal>(), OnBoardClicked);
-        _signals.To(SignalBus.Get<OnUndoUsed>(), OnUndoUsed);
+        SignalBus.Get<OnBoardIndexClickedSignal>().Subscribe(OnBoardClicked);
+        SignalBus.Get<OnUndoUsed>().Subscribe(OnUndoUsed);
 
         var board = model.LevelModels[_splitIndex];
         CellGrid.ResetCellGrid(board.GridWidth, board.GridHeight);
@@ -190,5 +191,5 @@ public sealed class BasicLevel(LevelServices services) : ILevel
         ContextsContainer.Get<BlastMechanicLevelTrafficController>().StartLevel(CellGrid);
     }
 
-    private void StopListening() => _signals.End();
+    private void StopListening() => SignalBus.Leave(this);
 }

@@ -11,7 +11,6 @@ namespace Modules.Contexts.GamePlay.Levels;
 /// <summary>What a board holds and what the player did on it, for analytics and for the price of playing on.</summary>
 public sealed class LevelStats : IDisposable
 {
-    private Subscriptions _signals;
     private readonly int _progress;
     private readonly BoardContents _contents;
     private readonly BoosterStats _boosterStats;
@@ -25,8 +24,8 @@ public sealed class LevelStats : IDisposable
         SeedId = splitIndex < model.SelectedSeedIds.Count ? model.SelectedSeedIds[splitIndex] : "";
         _progress = ContextsContainer.Get<IPlayerService>().GetLevel();
         _contents = new BoardContents(model.LevelModels[splitIndex]);
-        _signals.To(SignalBus.Get<OnUserActionSignal>(), RecordUserActions);
-        _signals.To(SignalBus.Get<QuestionMarkDisappearedSignal>(), RecordQuestionMarkCount);
+        SignalBus.Get<OnUserActionSignal>().Subscribe(RecordUserActions);
+        SignalBus.Get<QuestionMarkDisappearedSignal>().Subscribe(RecordQuestionMarkCount);
     }
 
     public LevelAndLevelConfigModel LevelAndLevelConfigModel { get; }
@@ -49,7 +48,7 @@ public sealed class LevelStats : IDisposable
 
     public int TunnelRemainingCar => CarsInTunnels().Sum();
 
-    public void Dispose() => _signals.End();
+    public void Dispose() => SignalBus.Leave(this);
 
     public void RecordUserActions(GameAction action)
     {

@@ -19,7 +19,7 @@ public sealed class LevelTimeTracker(IClock clock) : IDisposable
         SignalBus.Get<OnUserActionSignal>().Subscribe(OnUserAction);
     }
 
-    public void Dispose() => SignalBus.Get<OnUserActionSignal>().Unsubscribe(OnUserAction);
+    public void Dispose() => SignalBus.Leave(this);
 
     public void SendLevelDurationEvent(int finishStatus, LevelEndType levelEndType)
     {

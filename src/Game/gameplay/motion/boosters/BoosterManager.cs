@@ -11,7 +11,6 @@ public sealed class BoosterManager : IDisposable
 {
     private const int SuperUndoCars = 3;
 
-    private Subscriptions _signals;
     private readonly LevelTimer _levelTimer;
     private readonly LevelServices _services;
     private readonly List<IBoardItem> _superUndoItems = [];
@@ -21,14 +20,14 @@ public sealed class BoosterManager : IDisposable
     {
         _levelTimer = levelTimer;
         _services = services;
-        _signals.To(SignalBus.Get<EnableBoosterUsage>(), EnableBoosterUsage);
-        _signals.To(SignalBus.Get<DisableBoosterUsage>(), DisableBoosterUsage);
-        _signals.To(SignalBus.Get<SuperUndoBoosterSignal>(), SuperUndo);
+        SignalBus.Get<EnableBoosterUsage>().Subscribe(EnableBoosterUsage);
+        SignalBus.Get<DisableBoosterUsage>().Subscribe(DisableBoosterUsage);
+        SignalBus.Get<SuperUndoBoosterSignal>().Subscribe(SuperUndo);
     }
 
     public BoosterStats BoosterStats { get; } = new();
 
-    public void Dispose() => _signals.End();
+    public void Dispose() => SignalBus.Leave(this);
 
     public void EnableBoosterUsage() => _isBoosterUsageEnabled = true;
 

@@ -27,7 +27,7 @@ public sealed class LevelHistory
         SignalBus.Get<OnUserActionSignal>().Subscribe(AddHistory);
     }
 
-    public void Dispose() => SignalBus.Get<OnUserActionSignal>().Unsubscribe(AddHistory);
+    public void Dispose() => SignalBus.Leave(this);
 
     public string GetHistory() => string.Join('\n', _levelHistory);
 

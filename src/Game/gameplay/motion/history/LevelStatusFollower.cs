@@ -27,7 +27,7 @@ public sealed class LevelStatusFollower
 
     public void Dispose()
     {
-        SignalBus.Get<OnUserActionSignal>().Unsubscribe(UpdateDictionary);
+        SignalBus.Leave(this);
         LevelHistory.Dispose();
     }
 

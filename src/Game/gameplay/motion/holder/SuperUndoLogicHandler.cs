@@ -29,7 +29,7 @@ public sealed class SuperUndoLogicHandler(SuperUndoBoardView superUndoBoardView,
 
     public void Dispose()
     {
-        SignalBus.Get<SuperUndoBoardItemClicked>().Unsubscribe(OnBoardItemClicked);
+        SignalBus.Leave(this);
         foreach (var item in _superUndoItems)
             item.BoardItem.Destroy();
         _superUndoItems.Clear();

@@ -1,4 +1,5 @@
 using Engine.Animation;
+using Engine.Hosting;
 using Engine.Time;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.RemoteConfig;
@@ -16,13 +17,13 @@ public sealed class PlayOnLogicHandler(
     private const int CarsToPark = 3;
     private const float ParkDelay = 0.2f;
 
-    private DateTime _lastCallTime;
-    private TimeSpan _minimumInterval;
+    private double _lastCallTime;
+    private double _minimumInterval;
 
     public void Initialize()
     {
-        _lastCallTime = DateTime.MinValue;
-        _minimumInterval = TimeSpan.FromMilliseconds(500);
+        _lastCallTime = double.MinValue;
+        _minimumInterval = 0.5;
     }
 
     public bool IsFree => inventoryService.HasFreePlayOn();
@@ -40,7 +41,7 @@ public sealed class PlayOnLogicHandler(
     /// <summary>True when it was paid and given. Without enough coins the store opens.</summary>
     public bool TryUse()
     {
-        var now = TimeProvider.UtcNow;
+        double now = World.Current.Time.Now; // the device's clock may go back
         if (!IsCooldownComplete(now))
             return false;
 
@@ -61,7 +62,7 @@ public sealed class PlayOnLogicHandler(
     }
 
     /// <summary>A hasty second tap buys nothing.</summary>
-    public bool IsCooldownComplete(DateTime now) => now - _lastCallTime >= _minimumInterval;
+    public bool IsCooldownComplete(double now) => now - _lastCallTime >= _minimumInterval;
 
     public void OnButtonClicked()
     {

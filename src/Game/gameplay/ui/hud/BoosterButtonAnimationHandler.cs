@@ -8,7 +8,6 @@ namespace Modules.Contexts.GamePlay.UI.Hud;
 /// <summary>Slides the boosters out of the window while something else asks for attention, and back.</summary>
 public sealed class BoosterButtonAnimationHandler : Component
 {
-    private Subscriptions _signals;
     private Vector3[] _rests = [];
     private Sequence? _move;
 
@@ -24,15 +23,13 @@ public sealed class BoosterButtonAnimationHandler : Component
     {
         _rests = Array.ConvertAll(Boosters, booster => booster.Transform.LocalPosition);
         ShowBar();
-        _signals.To(SignalBus.Get<OnLevelStartedSignal>(), PlayLevelEnterenceAnimation);
-        _signals.To(SignalBus.Get<ShowBoosterButtons>(), ShowAfterStuck);
-        _signals.To(SignalBus.Get<ShowBoosterButtonsWithQuitDelay>(), ShowAfterPause);
-        _signals.To(SignalBus.Get<HideBoosterButtons>(), HideBoosters);
-        _signals.To(SignalBus.Get<HideBoosterButtonsWithQuitDelay>(), HideForPause);
-        _signals.To(SignalBus.Get<HideBoosterButtonsImmediately>(), HideImmediately);
+        SignalBus.Get<OnLevelStartedSignal>().Subscribe(PlayLevelEnterenceAnimation);
+        SignalBus.Get<ShowBoosterButtons>().Subscribe(ShowAfterStuck);
+        SignalBus.Get<ShowBoosterButtonsWithQuitDelay>().Subscribe(ShowAfterPause);
+        SignalBus.Get<HideBoosterButtons>().Subscribe(HideBoosters);
+        SignalBus.Get<HideBoosterButtonsWithQuitDelay>().Subscribe(HideForPause);
+        SignalBus.Get<HideBoosterButtonsImmediately>().Subscribe(HideImmediately);
     }
-
-    protected override void OnDestroyed() => _signals.End();
 
     private void ShowBar() => Bar.SetActive(Array.Exists(Boosters, static place => place.Children.Count > 0));
 

@@ -12,7 +12,6 @@ public sealed class GameplayCoinCurrencySortOrderHandler : Component, IScalable
     private const int AbovePopUps = 1_000_000;
     private const float Seconds = 0.3f;
 
-    private Subscriptions _signals;
     private Tween? _move;
     private bool _isAway = true;
 
@@ -36,11 +35,9 @@ public sealed class GameplayCoinCurrencySortOrderHandler : Component, IScalable
 
     protected override void OnCreated()
     {
-        _signals.To(SignalBus.Get<EnableCoinCurrencySortOrderPrioritySignal>(), Show);
-        _signals.To(SignalBus.Get<DisableCoinCurrencySortOrderPrioritySignal>(), Hide);
+        SignalBus.Get<EnableCoinCurrencySortOrderPrioritySignal>().Subscribe(Show);
+        SignalBus.Get<DisableCoinCurrencySortOrderPrioritySignal>().Subscribe(Hide);
     }
-
-    protected override void OnDestroyed() => _signals.End();
 
     private float Away => ScreenMarkers.Top(1) - Transform.LocalPosition.Y;
 

@@ -14,7 +14,6 @@ public sealed class InLevelSettingsButton : Component
     private const float ItemDistance = 1.2f;
     private const float VeilAlpha = 0.45f;
 
-    private Subscriptions _signals;
     private Vector3[] _initialObjectPositions = [];
     private Sequence? _sequence;
     private bool _isOpen;
@@ -76,11 +75,9 @@ public sealed class InLevelSettingsButton : Component
         _initialObjectPositions = Array.ConvertAll(PanelObjects, item => item.Transform.LocalPosition);
         foreach (var item in PanelObjects)
             item.SetActive(false);
-        _signals.To(SignalBus.Get<ForceCloseInLevelSettingsSignal>(), CloseOnLevelWin);
-        _signals.To(SignalBus.Get<OnLevelStartedSignal>(), CloseOnLevelWin);
+        SignalBus.Get<ForceCloseInLevelSettingsSignal>().Subscribe(CloseOnLevelWin);
+        SignalBus.Get<OnLevelStartedSignal>().Subscribe(CloseOnLevelWin);
     }
-
-    protected override void OnDestroyed() => _signals.End();
 
     private void CloseOnLevelWin()
     {

@@ -10,7 +10,6 @@ public sealed class LevelTextAnimationHandler : Component, IScalable
 {
     private const float Height = 2;
 
-    private Subscriptions _signals;
     private Vector3 _rest;
     private Tween? _move;
     private bool _isAway;
@@ -31,15 +30,13 @@ public sealed class LevelTextAnimationHandler : Component, IScalable
     protected override void OnCreated()
     {
         _rest = LevelText.Transform.LocalPosition;
-        _signals.To(SignalBus.Get<OnLevelStartedSignal>(), ShowAtLevelStart);
-        _signals.To(SignalBus.Get<ShowLevelTextStuck>(), ShowAfterStuck);
-        _signals.To(SignalBus.Get<ShowLevelTextQuit>(), ShowAfterPause);
-        _signals.To(SignalBus.Get<HideLevelTextStuck>(), HideForStuck);
-        _signals.To(SignalBus.Get<HideLevelTextQuit>(), HideForPause);
-        _signals.To(SignalBus.Get<HideLevelTextImmediately>(), HideAtOnce);
+        SignalBus.Get<OnLevelStartedSignal>().Subscribe(ShowAtLevelStart);
+        SignalBus.Get<ShowLevelTextStuck>().Subscribe(ShowAfterStuck);
+        SignalBus.Get<ShowLevelTextQuit>().Subscribe(ShowAfterPause);
+        SignalBus.Get<HideLevelTextStuck>().Subscribe(HideForStuck);
+        SignalBus.Get<HideLevelTextQuit>().Subscribe(HideForPause);
+        SignalBus.Get<HideLevelTextImmediately>().Subscribe(HideAtOnce);
     }
-
-    protected override void OnDestroyed() => _signals.End();
 
     private float Away => ScreenMarkers.Top(Height) - LevelText.Parent!.Transform.LocalPosition.Y;
 

@@ -6,7 +6,6 @@ namespace Modules.Contexts.GamePlay.UI.Hud;
 /// <summary>The clock of a timed level. Its hand turns while time runs.</summary>
 public sealed class LevelTimerView : Component
 {
-    private Subscriptions _signals;
 
     private const int AlertOnce = 20;
     private const int AlertsFrom = 10;
@@ -29,11 +28,9 @@ public sealed class LevelTimerView : Component
 
     protected override void OnCreated()
     {
-        _signals.To(SignalBus.Get<UpdateInLevelDurationSignal>(), UpdateRemainingDuration);
-        _signals.To(SignalBus.Get<InLevelTimerStateChangedSignal>(), OnTimerStateChanged);
+        SignalBus.Get<UpdateInLevelDurationSignal>().Subscribe(UpdateRemainingDuration);
+        SignalBus.Get<InLevelTimerStateChangedSignal>().Subscribe(OnTimerStateChanged);
     }
-
-    protected override void OnDestroyed() => _signals.End();
 
     private void UpdateRemainingDuration(int remaining) => TimeText.Text = Format(remaining);
 

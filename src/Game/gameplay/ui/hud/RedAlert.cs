@@ -24,8 +24,6 @@ public sealed class RedAlert : Component
 
     protected override void OnCreated() => SignalBus.Get<UpdateInLevelDurationSignal>().Subscribe(OnSecond);
 
-    protected override void OnDestroyed() => SignalBus.Get<UpdateInLevelDurationSignal>().Unsubscribe(OnSecond);
-
     private void OnSecond(int remaining)
     {
         _redAlertSequence?.Kill();

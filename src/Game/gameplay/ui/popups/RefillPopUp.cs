@@ -58,6 +58,9 @@ public sealed class RefillPopUp(InventoryService inventory, RemoteConfigs config
     private void OnRefillButtonPressed()
     {
         Close();
+        int missing = Economy.MaxLifeAmount - inventory.GetVisibleCurrencyAmountByType(CurrencyType.Life);
+        if (missing <= 0)
+            return; // the last one came while the player was looking
         if (!inventory.DoesEnoughVisibleCurrency(CurrencyType.Coin, Economy.RefillPrice))
         {
             new OpenStorePopupCommand(new StorePopUpArguments(StorePopUpSource.Refill)).ExecuteAsync().Forget();
@@ -66,7 +69,6 @@ public sealed class RefillPopUp(InventoryService inventory, RemoteConfigs config
 
         EventSender.Instance.SendRefillPurchasedEvent(Economy.RefillPrice);
         inventory.Spend(CurrencySpendReason.Refill, CurrencyType.Coin, Economy.RefillPrice);
-        int missing = Economy.MaxLifeAmount - inventory.GetVisibleCurrencyAmountByType(CurrencyType.Life);
         inventory.Earn(CurrencyType.Life, Economy.MaxLifeAmount);
         Report(CurrencyEarnReason.Refill, missing);
     }

@@ -18,7 +18,6 @@ public sealed class PopUpService : IPopUpService
     private static readonly string[] WillPreloadPopUpNames =
         ["LevelWinPopUp", "SettingsPopUp", "LevelCongratsPopUp", "StuckAreYouSurePopup", "QuitAreYouSurePopup"];
 
-    private Subscriptions _signals;
     private readonly Stack<IPopUp> _popUps = new();
     private readonly List<IPopUp> _leaving = [];
     private readonly PopUpLoaderService _popUpLoaderService = new();
@@ -27,9 +26,9 @@ public sealed class PopUpService : IPopUpService
 
     public void Initialize()
     {
-        _signals.To(SignalBus.Get<OpenPopUpSignal>(), OpenPopUp);
-        _signals.To(SignalBus.Get<ClosePopUpSignal>(), ClosePopUp);
-        _signals.To(SignalBus.Get<CloseAllPopUpsSignal>(), CloseAllPopUps);
+        SignalBus.Get<OpenPopUpSignal>().Subscribe(OpenPopUp);
+        SignalBus.Get<ClosePopUpSignal>().Subscribe(ClosePopUp);
+        SignalBus.Get<CloseAllPopUpsSignal>().Subscribe(CloseAllPopUps);
         World.Current.Screen.Resized += Refit;
         foreach (string name in WillPreloadPopUpNames)
             LoadPopUp(name);
@@ -37,7 +36,7 @@ public sealed class PopUpService : IPopUpService
 
     public void Dispose()
     {
-        _signals.End();
+        SignalBus.Leave(this);
         World.Current.Screen.Resized -= Refit;
     }
 
@@ -57,6 +56,8 @@ public sealed class PopUpService : IPopUpService
             SignalBus.Get<RefreshInputsSignal>().Invoke();
             if (!_popUps.TryPop(out popUp))
                 return;
+            if (_popUps.TryPeek(out var below) && below is PopUp uncovered)
+                uncovered.Uncover(popUp as PopUp);
             _leaving.Add(popUp);
             await popUp.Hide();
         }
@@ -119,9 +120,9 @@ public sealed class PopUpService : IPopUpService
     private IPopUp? Place(PopUpArguments arguments)
     {
         int depth = _popUps.Count + _leaving.Count + 1;
-        var before = _leaving.Count > 0 ? _leaving[^1] as PopUp : null;
+        var before = (_leaving.Count > 0 ? _leaving[^1] : _popUps.TryPeek(out var below) ? below : null) as PopUp;
         var instance = _popUpLoaderService.InstantiatePopup(arguments.Name, GetParentTransform(),
-            loose => loose.Get<PopUp>()?.Place(depth * TouchOrdersOfOne, before, _isDark, _popUps.Count > 0));
+            loose => loose.Get<PopUp>()?.Place(depth * TouchOrdersOfOne, before, _isDark));
         _isDark = false;
         if (instance?.Get<IPopUp>() is not { } popUp)
         {
@@ -130,6 +131,8 @@ public sealed class PopUpService : IPopUpService
             return null;
         }
 
+        if (_popUps.TryPeek(out var top) && top is PopUp covered)
+            covered.Cover();
         _popUps.Push(popUp);
         Fit(popUp);
         return popUp;
@@ -143,19 +146,20 @@ public sealed class PopUpService : IPopUpService
             Fit(popUp);
     }
 
-    /// <summary>
-    /// Scales the parts that follow the window, also those that are hidden now. Pop-ups that build themselves when they are shown call
-    /// it then.
-    /// </summary>
-    internal static void Fit(IPopUp popUp)
+    /// <summary>Scales the parts that follow the window. Pop-ups that build themselves when they are shown call it then.</summary>
+    internal static void FitToWindow(GameObject root)
     {
-        popUp.GetRootObject().Transform.LocalScale = Vector3.One;
         if (ContextsContainer.CurrentContext?.Container.GetInstance<IUIRoot>() is not { } uiRoot)
             return;
         var ratio = uiRoot.GetScaleRatio();
-        foreach (var scalable in popUp.GetRootObject().GetAllBelow<IScalable>(includeInactive: true))
+        foreach (var scalable in root.GetAllBelow<IScalable>())
             scalable.Scale(ratio);
-        (popUp as PopUp)?.FitInView(uiRoot.View);
+    }
+
+    private static void Fit(IPopUp popUp)
+    {
+        popUp.GetRootObject().Transform.LocalScale = Vector3.One;
+        FitToWindow(popUp.GetRootObject());
     }
 
     private static void Report(string method, Exception error) => FirebaseCrashlyticsWrapper.LogExceptionImportant(

@@ -1,0 +1,62 @@
+namespace Desktop;
+
+/// <summary>
+/// One game at a time in a folder: two would write over each other's progress. A second one calls the first, which comes to the front.
+/// </summary>
+public sealed class GameFolder : IDisposable
+{
+    private const int Patience = 30;
+    private const int PauseMilliseconds = 100;
+
+    private readonly FileStream? _lock;
+    private readonly string _call;
+
+    private GameFolder(string folder, FileStream? held) => (_lock, _call) = (held, CallIn(folder));
+
+    /// <summary>None while another game plays there. A folder that can't be written has nothing to lose.</summary>
+    public static GameFolder? TryEnter(string folder)
+    {
+        string path = Path.Combine(folder, "running");
+        try
+        {
+            Directory.CreateDirectory(folder);
+            var held = new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            File.Delete(CallIn(folder));
+            return new GameFolder(folder, held);
+        }
+        catch (IOException) when (File.Exists(path))
+        {
+            return null;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return new GameFolder(folder, null);
+        }
+    }
+
+    /// <summary>Asks the game that plays there to come to the front; false when it doesn't hear.</summary>
+    public static bool Call(string folder)
+    {
+        string call = CallIn(folder);
+        File.WriteAllBytes(call, []);
+        for (int left = Patience; left > 0 && File.Exists(call); left--)
+            Thread.Sleep(PauseMilliseconds);
+        bool isHeard = !File.Exists(call);
+        File.Delete(call);
+        return isHeard;
+    }
+
+    /// <summary>True once for each call.</summary>
+    public bool IsCalled()
+    {
+        if (_lock is null || !File.Exists(_call))
+            return false;
+        File.Delete(_call);
+        return true;
+    }
+
+    /// <summary>The system does the same for a game that is killed.</summary>
+    public void Dispose() => _lock?.Dispose();
+
+    private static string CallIn(string folder) => Path.Combine(folder, "called");
+}

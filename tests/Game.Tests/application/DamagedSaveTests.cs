@@ -1,0 +1,69 @@
+using Game.Tests.Play;
+using Modules;
+using Modules.Contexts.Application.Inventory;
+using Modules.Infrastructure;
+
+namespace Game.Tests.Application;
+
+/// <summary>Whatever stands in the saved game, it opens, can be played, and keeps what can still be read.</summary>
+public sealed class DamagedSaveTests : GameRun
+{
+    private const string Rich = """{"currencyAmountByType":{"1":700}}""";
+
+    [Theory]
+    [InlineData("""{"level":2147483647}""", Rich, 100_000, 700)]
+    [InlineData("""{"level":30,"retryCount":-2000000000}""", Rich, 30, 700)]
+    [InlineData("""{"level":30,"sessionCount":"many","profileInfo":7,"lastSelectedSeedIds":[null]}""", Rich, 30, 700, "SaveLoad Load PlayerModel")]
+    [InlineData("""{"level":30}""", """{"currencyAmountByType":{"1":-5,"4":-1}}""", 30, 0)]
+    [InlineData("""{"level":30}""", """{"currencyAmountByType":{"1":700,"4":"x"},"lifeFillDate":"yesterday"}""", 30, 700, "SaveLoad Load InventoryModel")]
+    [InlineData("""{"level":30}""", """{"currencyAmountByType":{"1":700},"pendingCurrencyAmountByType":{"1":2147483647,"2":2147483647}}""", 30, 1_000_000_000)]
+    [InlineData("""{"level":30}""", """{"currencyAmountByType":{"1":700},"limitlessCurrencyEndDateByType":{"2":"9999-12-31T23:59:59Z"},"pendingLimitlessCurrencyByType":{"2":"10675199.02:48:05"}}""", 30, 700)]
+    [InlineData("""{"level":30}""", "null", 30, 0, "SaveLoad Load InventoryModel")]
+    [InlineData("""{"level":30}""", "", 30, 0, "SaveLoad Load InventoryModel")]
+    public void It_opens_and_can_be_played(string player, string inventory, int level, int coins, string? report = null)
+    {
+        if (report is not null)
+            ExpectFailure(report);
+        Open(player, inventory);
+
+        Assert.Equal((level, coins), (Player.GetLevel(), Coins));
+        Game.TapButton($"Level {level}");
+        Game.RunUntil(() => PlayedGame.IsPlaying, "the level begins");
+    }
+
+    [Fact]
+    public void A_life_that_was_lost_years_ahead_takes_no_longer_than_any_other()
+    {
+        Open("""{"level":30}""", """{"currencyAmountByType":{"1":700},"lifeFillDate":"9999-12-31T23:59:59Z"}""");
+        Assert.Equal(0, Lives);
+
+        Clock.Advance(TimeSpan.FromMinutes(31));
+        Assert.Equal(1, Lives);
+        Inventory.Earn(CurrencyType.Life, 5);
+        Assert.Equal(5, Lives);
+    }
+
+    [Fact]
+    public void Refilling_is_not_paid_when_the_last_life_came_meanwhile()
+    {
+        Open("""{"level":30}""", Rich);
+        Inventory.Spend(CurrencySpendReason.None, CurrencyType.Life, 1);
+        SignalBus.Get<OpenPopUpSignal>().Invoke(new RefillPopupArguments(RefillPopUpOpenReason.LobbyHeartIcon));
+        Clock.Advance(TimeSpan.FromMinutes(31));
+
+        Game.TapButton("Refill");
+        Host.Run(1);
+
+        Assert.Equal((700, 5), (Coins, Lives));
+    }
+
+    private void Open(string player, string inventory)
+    {
+        World.Settings.SetInt("TermsAndConditionsAccepted", 1);
+        World.Settings.SetInt("LaucnStatusNumber", 2);
+        World.Settings.SetText("PlayerModel", player);
+        World.Settings.SetText("InventoryModel", inventory);
+        GameStart.Begin(World);
+        Settle();
+    }
+}
