@@ -12,7 +12,7 @@ namespace Desktop;
 public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
 {
     private readonly GraphicsDeviceManager _graphics;
-    private readonly GameHost _host;
+    private GameHost _host;
     private readonly IFrameDriver? _driver;
     private readonly Stopwatch _clock = new();
     private readonly SoundCard _sound = new();
@@ -58,6 +58,9 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
         _prepared.Prepare(_host.World.Picture, Detail.Of(_host.World.Screen.Width, _host.World.Screen.Height));
         base.Run();
     }
+
+    /// <summary>Another game in the place of this one: a second window would not open in the same process.</summary>
+    public void Show(GameHost host) => _host = host;
 
     public void Resize(int width, int height)
     {

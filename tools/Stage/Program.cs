@@ -13,9 +13,9 @@ catch (StageException error)
 
 static int Run(StageOptions options)
 {
+    using var run = new StageRun(options);
     if (options.IsHeadless)
-        return new StageRun(options).Headless();
+        return run.Headless();
     using var screen = VirtualScreen.OpenWhereNoneIs();
-    var run = new StageRun(options);
     return options.Bench > 0 ? run.Measure() : run.InWindow();
 }

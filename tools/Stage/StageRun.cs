@@ -1,40 +1,73 @@
 using Desktop;
 using Engine.Hosting;
 using Engine.Staging;
+using Engine.Time;
 using Modules;
 using Modules.Staging;
 using Stage.Scenes;
 
 namespace Stage;
 
-/// <summary>One script in one fresh game. Whatever the game reports is shown as it comes, and makes the run a failed one.</summary>
-internal sealed class StageRun(StageOptions options)
+/// <summary>
+/// One script, in one game after another: the word "again" closes the game and starts it with the same data. Whatever the game reports is
+/// shown as it comes, and makes the run a failed one.
+/// </summary>
+internal sealed class StageRun(StageOptions options) : IDisposable
 {
     private const double LongestScript = 24 * 3600;
 
+    private readonly ManualClock _clock = new();
+    private readonly IReadOnlyList<string> _scripts = [.. Games(options.Script)];
+    private readonly string _data = options.Data ?? Directory.CreateTempSubdirectory("stage-").FullName;
     private bool _hasFailed;
+
+    public void Dispose()
+    {
+        if (options.Data is null)
+            Directory.Delete(_data, recursive: true);
+    }
 
     public int Headless()
     {
-        using var host = Open(out var game);
-        host.Await(new StagePlayer(host.World, game).Play(options.Script), LongestScript);
+        foreach (string script in _scripts)
+        {
+            using var host = Open(out var game);
+            host.Await(new StagePlayer(host.World, game).Play(script), LongestScript);
+            host.Quit();
+        }
+
         return _hasFailed ? 1 : 0;
     }
 
     public int InWindow()
     {
-        using var host = Open(out var game);
+        var scripts = new Queue<string>(_scripts);
         var stage = new StageWindow(options.Folder);
+        var host = Open(out var game);
         using (var window = new DesktopWindow(host, "Stage", stage))
         {
             stage.WindowResizer = window.Resize;
-            stage.Begin(new StagePlayer(host.World, game, stage), options.Script);
+            stage.BeginNext = () =>
+            {
+                if (scripts.Count == 0)
+                    return false;
+                host.Quit();
+                host.Dispose();
+                host = Open(out game);
+                window.Show(host);
+                Begin();
+                return true;
+            };
+            Begin();
             window.Run();
         }
 
+        host.Dispose();
         if (stage.Error is { } error)
             throw error as StageException ?? new StageException(error.ToString());
         return _hasFailed ? 1 : 0;
+
+        void Begin() => stage.Begin(new StagePlayer(host.World, game, stage), scripts.Dequeue());
     }
 
     public int Measure()
@@ -48,9 +81,23 @@ internal sealed class StageRun(StageOptions options)
         return _hasFailed ? 1 : 0;
     }
 
+    /// <summary>What is played in each game. Empty lines in front keep the numbers of the lines.</summary>
+    private static IEnumerable<string> Games(string script)
+    {
+        string[] lines = script.Split('\n');
+        int first = 0;
+        for (int i = 0; i <= lines.Length; i++)
+        {
+            if (i < lines.Length && lines[i].Trim() != "again")
+                continue;
+            yield return new string('\n', first) + string.Join('\n', lines[first..i]);
+            first = i + 1;
+        }
+    }
+
     private HeadlessHost Open(out IStageGame? game)
     {
-        var host = new HeadlessHost(new WorldOptions { Width = options.Width, Height = options.Height, DataFolder = options.Data })
+        var host = new HeadlessHost(new WorldOptions { Width = options.Width, Height = options.Height, DataFolder = _data, Clock = _clock })
         {
             ToleratesErrors = true,
         };

@@ -14,6 +14,15 @@ public interface IStageGame
     /// <summary>The same with a level file that is not part of the game.</summary>
     Task OpenBoard(string levelFile);
 
+    /// <summary>Wins the level in play, with all its boards.</summary>
+    Task Win();
+
+    /// <summary>Gives up the level in play.</summary>
+    void Lose();
+
+    /// <summary>How the backend answers from now on.</summary>
+    void SetBackend(string how);
+
     /// <summary>Where a finger has to go for the item in that cell, in pixels of the screen from its lower left.</summary>
     Vector2 PlaceOfCell(int x, int y);
 

@@ -71,6 +71,19 @@ public sealed class StagePlayer(World world, IStageGame? game = null, IStageCame
             case "board":
                 await Skip(Game.OpenBoard(words.Text(0)));
                 break;
+            case "win":
+                await Skip(Game.Win());
+                break;
+            case "lose":
+                Game.Lose();
+                await world.Time.NextFrame();
+                break;
+            case "later":
+                await MoveClock(words.Span(0));
+                break;
+            case "backend":
+                Game.SetBackend(words.Text(0));
+                break;
             case "size":
                 (camera is null ? world.Screen.Resize : (Action<int, int>)camera.Resize)(words.Whole(0), words.Whole(1));
                 await world.Time.NextFrame();
@@ -111,6 +124,15 @@ public sealed class StagePlayer(World world, IStageGame? game = null, IStageCame
                 throw new StageException($"something still moves after {LongestRest} s");
             await world.Time.NextFrame();
         }
+    }
+
+    /// <summary>As if the player had been away: the calendar jumps, the game has not moved.</summary>
+    private Task MoveClock(TimeSpan time)
+    {
+        if (world.Clock is not ManualClock clock)
+            throw new StageException("the clock of this game can't be moved");
+        clock.Advance(time);
+        return world.Time.NextFrame();
     }
 
     private async Task Tap(Vector2 place)

@@ -17,6 +17,9 @@ public sealed class StageWindow(string folder) : IFrameDriver, IStageCamera
     /// <summary>Set by whoever opens the window.</summary>
     public Action<int, int>? WindowResizer { get; set; }
 
+    /// <summary>Asked when a script has ended well: begins the next one, or answers that there is none.</summary>
+    public Func<bool> BeginNext { get; set; } = () => false;
+
     /// <summary>What ended the run, if it failed.</summary>
     public Exception? Error => _run?.Exception?.InnerException;
 
@@ -39,7 +42,7 @@ public sealed class StageWindow(string folder) : IFrameDriver, IStageCamera
             host.Step();
         while (_player is { IsSkipping: true } && _wanted is null && !host.HasQuit && --left > 0);
         host.Draw();
-        return !host.HasQuit && _run is { IsCompleted: false };
+        return !host.HasQuit && _run is { } run && (!run.IsCompleted || (run.IsCompletedSuccessfully && BeginNext()));
     }
 
     public void Drawn(IScreenReader screen)

@@ -26,6 +26,16 @@ internal sealed class StageWords
             ? number
             : throw new StageException($"\"{Text(index)}\" is no whole number");
 
+    /// <summary>Such as 30s, 10m, 3h or 2d.</summary>
+    public TimeSpan Span(int index)
+    {
+        string text = Text(index);
+        int seconds = text[^1] switch { 's' => 1, 'm' => 60, 'h' => 3600, 'd' => 24 * 3600, _ => 0 };
+        return seconds > 0 && int.TryParse(text[..^1], NumberStyles.None, CultureInfo.InvariantCulture, out int count)
+            ? TimeSpan.FromSeconds((double)count * seconds)
+            : throw new StageException($"\"{text}\" is no time such as 30s, 10m, 3h or 2d");
+    }
+
     public Key Key(int index) =>
         Enum.TryParse<Key>(Text(index), ignoreCase: true, out var key) && Enum.IsDefined(key)
             ? key

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Hosting;
 using Engine.Staging;
+using Modules.Contexts.Application.Backend.Local;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.Startup;
 using Modules.Contexts.GamePlay.Levels;
@@ -42,6 +43,33 @@ public sealed class GameStage(World world) : IStageGame
         });
     }
 
+    public async Task Win()
+    {
+        for (bool isLast = false; !isLast;)
+        {
+            var (levels, states) = InPlay();
+            isLast = levels.IsInFinalSplit();
+            states.WinState();
+            if (!isLast)
+                await world.Time.Until(() => states.CurrentState == GamePlayStateType.ActivePlayState);
+        }
+    }
+
+    public void Lose()
+    {
+        var (_, states) = InPlay();
+        states.StuckState();
+        states.TryAgainState();
+    }
+
+    public void SetBackend(string how)
+    {
+        var trouble = BackendTrouble.Parse(how);
+        if (trouble is null && how != "on")
+            throw new StageException($"\"{how}\" is none of on, off, late, empty, garbage and a status such as 425");
+        BuiltInBackend.Current.Suffer(trouble);
+    }
+
     public Vector2 PlaceOfCell(int x, int y)
     {
         var cell = Level?.CurrentLevel.CellGrid.GetAtPosition(x, y) ?? throw new StageException($"The board has no cell {x} {y}.");
@@ -50,6 +78,12 @@ public sealed class GameStage(World world) : IStageGame
     }
 
     public string DescribeState() => GameState.Describe(Level ?? throw new StageException("No level is being played."));
+
+    private static (ILevelManager Levels, GamePlayStateManager States) InPlay() =>
+        Level is { } levels && ContextsContainer.IsGamePlayContext
+        && ContextsContainer.Get<GamePlayStateManager>() is { CurrentState: GamePlayStateType.ActivePlayState } states
+            ? (levels, states)
+            : throw new StageException("No level is being played.");
 
     private static LevelModel ReadBoard(string levelFile)
     {

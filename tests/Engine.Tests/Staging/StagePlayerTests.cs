@@ -45,6 +45,7 @@ public sealed class StagePlayerTests : IDisposable
     [InlineData("fly 1 2", "line 2, \"fly 1 2\": there is no such word")]
     [InlineData("tap 10", "line 2, \"tap 10\": a value is missing behind \"10\"")]
     [InlineData("wait long", "line 2, \"wait long\": \"long\" is no number")]
+    [InlineData("later soon", "line 2, \"later soon\": \"soon\" is no time such as 30s, 10m, 3h or 2d")]
     [InlineData("key Any", "line 2, \"key Any\": there is no key \"Any\"")]
     [InlineData("level 3", "line 2, \"level 3\": this word needs the game, not a single scene")]
     public void A_mistake_names_its_line(string line, string message) =>

@@ -9,6 +9,7 @@ public enum GameStateType
     GamePlay = 2,
 }
 
+/// <summary>A state that somebody has to set. What is on the screen now tells <see cref="ContextsContainer"/>.</summary>
 public sealed class GameStateService : IService
 {
     public GameStateType CurrentGameState { get; private set; }

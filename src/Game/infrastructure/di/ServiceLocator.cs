@@ -1,6 +1,9 @@
 namespace Modules.Infrastructure;
 
-/// <summary>One object for each type, for code outside all scenes.</summary>
+/// <summary>
+/// One object for each type, for code outside all scenes. Services of the game belong into a container instead;
+/// <see cref="ContextsContainer.Get{T}"/> finds them.
+/// </summary>
 public static class ServiceLocator
 {
     private static readonly PerGame<Dictionary<Type, object>> Services = new(() => []);

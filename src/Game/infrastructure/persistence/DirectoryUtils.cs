@@ -1,6 +1,6 @@
 namespace Modules.Infrastructure;
 
-/// <summary>Folders that may or may not be there.</summary>
+/// <summary>Folders that may or may not be there. Files of the game are read and written with <see cref="PersistentData"/>.</summary>
 public static class DirectoryUtils
 {
     public static bool DirectoryExists(string path) => Directory.Exists(path);

@@ -73,7 +73,9 @@ public abstract class PoolableObject<T> where T : PoolableObject<T>, new()
     public void OnRecycle() => _pool?.Return((T)this);
 }
 
-/// <summary>A pool of objects that need no generator; hands out the last one returned first.</summary>
+/// <summary>
+/// A pool of objects that need no generator; hands out the last one returned first. Small records take <see cref="ObjectPool{T}"/>.
+/// </summary>
 public sealed class BasicObjectPool<T> : IPool<T> where T : class, new()
 {
     private readonly List<T> _objects;

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Modules.Infrastructure;
 
-/// <summary>A few tiles on a few layers.</summary>
+/// <summary>A few tiles on a few layers. The board in play is a CellGrid.</summary>
 public sealed class TileMap<T> : IEnumerable<T>
 {
     private readonly Dictionary<int, Dictionary<Vector2, T>> _layers = [];

@@ -3,7 +3,7 @@ using Engine.Scenes;
 
 namespace Modules.Infrastructure;
 
-/// <summary>Starts the motion of its object when a screen asks for it.</summary>
+/// <summary>Starts the motion of its object when a screen asks for it. New code plays the <see cref="ClipPlayer"/> itself.</summary>
 public sealed class AnimationController : Component
 {
     public required string StartAnimationKey { get; init; }

@@ -2,7 +2,7 @@ using Engine.Scenes;
 
 namespace Modules.Infrastructure;
 
-/// <summary>Closes the top pop-up when its button is clicked.</summary>
+/// <summary>Closes the top pop-up when its button is clicked. Panels of the kit bring their own close button.</summary>
 public sealed class ClosePopUpButton : Component
 {
     public required Button Button { get; init; }

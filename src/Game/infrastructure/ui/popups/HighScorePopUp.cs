@@ -8,7 +8,7 @@ public sealed class HighScorePopUpArguments : PopUpArguments
     public int HighScore { get; init; }
 }
 
-/// <summary>Shows for a second and closes itself.</summary>
+/// <summary>Shows for a second and closes itself. New pop-ups derive from <see cref="PopUp"/>.</summary>
 public sealed class HighScorePopUp : Component, IPopUp
 {
     public void Show(PopUpArguments arguments)

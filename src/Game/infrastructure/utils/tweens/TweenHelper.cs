@@ -5,7 +5,10 @@ using Engine.Scenes;
 
 namespace Modules.Infrastructure;
 
-/// <summary>Makes tweens from a view's tuning.</summary>
+/// <summary>
+/// Makes tweens from tuning that holds <see cref="TweenOptions"/>. Everything else starts its motion on the object itself:
+/// <c>panel.ScaleTo(1, 0.3f)</c>.
+/// </summary>
 public static class TweenHelper
 {
     public static Tween DoSize(SpriteRenderer sprite, Vector2Options options) =>
