@@ -39,6 +39,7 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
         Window.AllowUserResizing = true;
         if (driver is not null)
             return; // its time is not the ear's, and its fingers are the only ones
+        host.World.Backstage.HasHelpers = true;
         host.World.Audio.Output = _sound;
         new WindowInput(host.World).Listen(Window);
     }
@@ -88,6 +89,9 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
     protected override void LoadContent()
     {
         _renderer = new GpuRenderer(GraphicsDevice, _prepared);
+        _host.World.Backstage.LoadTexture = _renderer.Prepare;
+        if (_driver is null)
+            WindowLibrary.SetSmallest(Window.Handle, 270, 480);
         if (Icon is not null)
             WindowLibrary.SetIcon(Window.Handle, WindowIcon.Of(Icon));
         GraphicsDevice.Present(); // only now do some drivers learn that the window has its size; the first picture would be cut off

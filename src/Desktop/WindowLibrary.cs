@@ -72,6 +72,10 @@ internal static unsafe class WindowLibrary
 
     public static bool IsMinimized(nint window) => (ReadFlags(window) & Minimized) != 0;
 
+    /// <summary>No border can be pulled further in.</summary>
+    public static void SetSmallest(nint window, int width, int height) =>
+        ((delegate* unmanaged[Cdecl]<nint, int, int, void>)Function("SDL_SetWindowMinimumSize"))(window, width, height);
+
     public static void SetIcon(nint window, (int Side, byte[] Pixels) icon)
     {
         var (side, pixels) = icon;

@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Rendering;
 using Microsoft.Xna.Framework.Graphics;
 using Color = Microsoft.Xna.Framework.Color;
@@ -30,6 +31,9 @@ internal sealed class GpuRenderer
         var painter = new Painter(device, Samples);
         _paint = (painting, old) => painter.Paint(painting, old, _player, _effects, _textures);
     }
+
+    /// <summary>Makes a texture ready ahead of its first use.</summary>
+    public Task Prepare(ITexture texture) => _textures.Prepare(texture);
 
     /// <summary>Calls to the graphics card in the last frame.</summary>
     public int Calls => _player.Calls;

@@ -3,7 +3,7 @@ using Engine.Rendering;
 
 namespace Desktop.Rendering;
 
-/// <summary>Unpacks the first pictures on other cores while the window is still being opened.</summary>
+/// <summary>Unpacks pictures on other cores: the first ones while the window is still being opened, others ahead of their first use.</summary>
 internal sealed class PreparedPixels
 {
     private readonly Dictionary<ITexture, (Task<List<Strip>> Strips, int Skipped)> _tasks = new(ReferenceEqualityComparer.Instance);
@@ -14,8 +14,24 @@ internal sealed class PreparedPixels
     public void Prepare(DrawList list, Detail detail)
     {
         foreach (ref readonly var command in list.Commands)
-            if (command.Texture is IPixels pixels && !_tasks.ContainsKey(pixels))
-                _tasks[pixels] = Unpack(pixels, detail.Skipped(pixels));
+            if (command.Texture is IPixels pixels)
+                Prepare(pixels, detail);
+    }
+
+    public Task Prepare(IPixels pixels, Detail detail)
+    {
+        if (!_tasks.TryGetValue(pixels, out var known))
+            _tasks[pixels] = known = Unpack(pixels, detail.Skipped(pixels));
+        return known.Strips;
+    }
+
+    /// <summary>One that waits to be read, if any is ready.</summary>
+    public IPixels? FindReady()
+    {
+        foreach (var (texture, (strips, _)) in _tasks)
+            if (strips.IsCompletedSuccessfully)
+                return (IPixels)texture;
+        return null;
     }
 
     /// <summary>Reads them from where they are ready, else from where they come from.</summary>

@@ -1,3 +1,4 @@
+using System.Runtime;
 using Engine.Content;
 using Engine.Rendering;
 using Microsoft.Xna.Framework;
@@ -44,6 +45,10 @@ internal sealed class TextureStore(GraphicsDevice device, PreparedPixels prepare
         }
     }
 
+    /// <summary>Makes a texture ready ahead of its first use.</summary>
+    public Task Prepare(ITexture texture) =>
+        texture is IPixels pixels && !_entries.ContainsKey(texture) ? prepared.Prepare(pixels, Detail) : Task.CompletedTask;
+
     /// <summary>Paints what is new or has changed, before the frame that shows it.</summary>
     public void Refresh(DrawList list, Func<Painting, RenderTarget2D?, RenderTarget2D> paint)
     {
@@ -60,7 +65,11 @@ internal sealed class TextureStore(GraphicsDevice device, PreparedPixels prepare
 
     public void EndFrame()
     {
-        if (++_frame % 256 != 0)
+        if (prepared.FindReady() is { } ready)
+            _ = this[ready]; // one a frame, so that no frame is long
+        if (++_frame == 2)
+            CompactMemory();
+        if (_frame % 256 != 0)
             return;
         foreach (var (texture, entry) in _entries)
             if (_frame - entry.LastUse > FramesToKeep)
@@ -69,6 +78,13 @@ internal sealed class TextureStore(GraphicsDevice device, PreparedPixels prepare
             if (_entries.Remove(texture, out var entry))
                 entry.Texture.Dispose();
         _unused.Clear();
+    }
+
+    /// <summary>The first pictures leave tens of megabytes of holes behind. Nothing moves yet, so nobody sees the pause.</summary>
+    private static void CompactMemory()
+    {
+        GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 
     private Entry Load(IPixels pixels)

@@ -57,6 +57,9 @@ public sealed class World
 
     public Screen Screen { get; }
 
+    /// <summary>Gets pictures ready before they are seen.</summary>
+    public Backstage Backstage { get; } = new();
+
     /// <summary>Brings work from other threads into the frame.</summary>
     public MainThread Main { get; }
 

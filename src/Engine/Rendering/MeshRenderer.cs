@@ -33,6 +33,8 @@ public sealed class MeshRenderer : Renderer
 
     internal Stillness.Memory Memory;
 
+    internal override IEnumerable<ITexture> Textures => Values.Mark is { } mark ? [mark.Page] : [];
+
     /// <summary>The list gathers meshes itself, copy by copy.</summary>
     internal override void Draw(DrawList list) => throw new NotSupportedException();
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Content;
+using Engine.Hosting;
 using Engine.Scenes;
 
 namespace Engine.Rendering;
@@ -53,10 +54,11 @@ public sealed class Painting(string name) : ITexture
 public sealed class PaintingRenderer : Renderer
 {
     private readonly Painting _painting = new("painting");
-    private GameObject? _content;
+    private Task<GameObject>? _content;
 
     /// <summary>
-    /// Asked when somebody looks for the first time. What it gives stands in no scene and nothing in it lives; only its renderers are used.
+    /// Asked when somebody looks for the first time, and then on another core: so it may look at nothing that still changes. What it gives
+    /// stands in no scene and nothing in it lives; only its renderers are used.
     /// </summary>
     public required Func<GameObject> Content { get; init; }
 
@@ -64,6 +66,15 @@ public sealed class PaintingRenderer : Renderer
     public required Vector2 Min { get; init; }
 
     public required Vector2 Max { get; init; }
+
+    /// <summary>Seen for the few frames until the content is there.</summary>
+    public Color Before { get; init; } = Color.Clear;
+
+    /// <summary>Whether it has its content. Nothing begins before somebody looks.</summary>
+    public bool IsReady => _content is { IsCompletedSuccessfully: true };
+
+    /// <summary>Whether somebody has looked and the content isn't there yet.</summary>
+    public bool IsAwaited => _content is { IsCompleted: false };
 
     /// <summary>To be called when the content has changed.</summary>
     public void Repaint() => _painting.Forget();
@@ -74,7 +85,15 @@ public sealed class PaintingRenderer : Renderer
         float scale = matrix.M11;
         if (scale <= 0)
             return;
-        _painting.Fit(_content ??= Content(), Min, Max, list.View.Lean, list.View.PixelsPerUnit * scale);
+        _content ??= World.Current.Backstage.Make(Content);
+        if (!_content.IsCompleted)
+        {
+            list.Use(PlainTextures.White, null);
+            list.Add(new Plane2(matrix), Min, Max, Vector2.Zero, Vector2.One, (Before * Color).PackPremultiplied());
+            return;
+        }
+
+        _painting.Fit(_content.GetAwaiter().GetResult(), Min, Max, list.View.Lean, list.View.PixelsPerUnit * scale);
         // On whole pixels it stays as sharp as it was painted.
         var corner = list.View.OnWholePixel(new Vector2(matrix.M41, matrix.M42) + Min * scale);
         var plane = new Plane2(Matrix4x4.CreateTranslation(corner.X, corner.Y, matrix.M43));

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Content;
 using Engine.Hosting;
 using Engine.Scenes;
 
@@ -24,6 +25,8 @@ public sealed class ParticleEmitter : Renderer, IFrameHook
 
     /// <summary>Particles that are alive.</summary>
     public int Count => _particles.Count;
+
+    internal override IEnumerable<ITexture> Textures => Effect?.Sprites.Select(static sprite => sprite.Page) ?? [];
 
     public void Play()
     {

@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Scenes;
 
 namespace Engine.Rendering;
@@ -23,6 +24,9 @@ public abstract class Renderer : Component
 
     /// <summary>The part of the object's own plane outside of which nothing is seen of it; null if that isn't known at once.</summary>
     internal virtual Area? Extent => null;
+
+    /// <summary>The pictures that it shows, as far as they are known ahead.</summary>
+    internal virtual IEnumerable<ITexture> Textures => [];
 
     /// <summary>Adds what is seen of it to the frame.</summary>
     internal abstract void Draw(DrawList list);

@@ -33,6 +33,8 @@ public sealed class SpriteRenderer : Renderer
 
     public Material? Material { get; set; }
 
+    internal override IEnumerable<ITexture> Textures => Sprite is null ? [] : [Sprite.Page];
+
     internal override Area? Extent
     {
         get

@@ -221,6 +221,29 @@ public sealed class DrawListTests : IDisposable
     }
 
     [Fact]
+    public void A_painting_is_prepared_by_helpers_and_shows_one_colour_until_then()
+    {
+        _host.World.Backstage.HasHelpers = true;
+        using var mayPaint = new ManualResetEventSlim();
+        int thread = Environment.CurrentManagedThreadId;
+        _scene.Add(new GameObject("ground").With(new PaintingRenderer
+        {
+            Content = () =>
+            {
+                mayPaint.Wait();
+                return Environment.CurrentManagedThreadId == thread ? throw new InvalidOperationException("the frame waited") : Sprite("0 0 0", Color.White);
+            },
+            Min = -Vector2.One,
+            Max = Vector2.One,
+            Before = Color.Hex(0x00FF00),
+        }));
+        Assert.Equal([Color.Hex(0x00FF00)], DrawnColors());
+
+        mayPaint.Set();
+        Assert.True(SpinWait.SpinUntil(() => Picture.Commands[0].Texture is Painting, TimeSpan.FromSeconds(20)));
+    }
+
+    [Fact]
     public void A_mask_cuts_its_own_group_only()
     {
         for (int i = 0; i < 2; i++)

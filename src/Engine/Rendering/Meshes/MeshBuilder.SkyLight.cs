@@ -5,14 +5,16 @@ namespace Engine.Rendering;
 
 public sealed partial class MeshBuilder
 {
-    private const int Directions = 16, Heights = 5;
+    /// <summary>To each side go rays of these heights, two of them downwards.</summary>
+    private const int Directions = 16, Heights = 7, Downward = 2;
 
-    /// <summary>To all sides, most of them upwards; each stands for a part of the sky.</summary>
-    private static readonly (Vector3 Way, float Share)[] Rays = [.. AllRays()];
+    private static readonly float[] Flatness = [.. Enumerable.Range(0, Heights).Select(ray => MathF.Cos(Height(ray)))];
+    private static readonly float[] Climb = [.. Enumerable.Range(0, Heights).Select(ray => MathF.Tan(Height(ray)))];
+    private static readonly Vector2[] Sides = [.. Enumerable.Range(0, Directions).Select(side => MathF.SinCos(side * MathF.Tau / Directions)).Select(way => new Vector2(way.Cos, way.Sin))];
 
     /// <summary>
     /// Stores in every point how much of the sky it sees: soft dark creases that cost nothing per frame. The mesh is first drawn into a
-    /// height map; then rays march over that map. Rays that go down count as light bounced off the ground.
+    /// height map; then the rays of a side march over that map together. Those that go down count as light bounced off the ground.
     /// </summary>
     public MeshBuilder BakeSkyLight(float reach = 0.45f, float cell = 0.02f, float bounce = 0.45f)
     {
@@ -30,31 +32,34 @@ public sealed partial class MeshBuilder
     {
         var start = vertex.Position + vertex.Normal * map.Cell * 1.5f;
         float light = 0, total = 0;
-        foreach (var (way, share) in Rays)
+        Span<float> open = stackalloc float[Heights];
+        foreach (var side in Sides)
         {
-            float weight = Vector3.Dot(way, vertex.Normal) * share;
-            if (weight <= 0)
+            float facing = side.X * vertex.Normal.X + side.Y * vertex.Normal.Y;
+            if (facing + vertex.Normal.Z * Climb[^1] <= 0)
                 continue;
-            total += weight;
-            light += weight * (way.Z < 0 ? bounce : 1) * map.Open(start, way, reach);
+            map.Open(start, side, reach, open);
+            for (int ray = 0; ray < Heights; ray++)
+            {
+                // A ray stands for a part of the sky, which is narrower the higher it lies.
+                float weight = (facing + Climb[ray] * vertex.Normal.Z) * Flatness[ray] * Flatness[ray];
+                if (weight <= 0)
+                    continue;
+                total += weight;
+                light += weight * (ray < Downward ? bounce : 1) * open[ray];
+            }
         }
 
         return total > 0 ? light / total : 1;
     }
 
-    private static IEnumerable<(Vector3 Way, float Share)> AllRays()
-    {
-        for (int azimuth = 0; azimuth < Directions; azimuth++)
-            for (int step = -2; step < Heights; step++)
-            {
-                var (sin, cos) = MathF.SinCos((step + 0.5f) * MathF.PI / 2 / Heights);
-                var (y, x) = MathF.SinCos((azimuth + 0.5f * (step & 1)) * MathF.Tau / Directions);
-                yield return (new Vector3(x * cos, y * cos, sin), cos);
-            }
-    }
+    private static float Height(int ray) => (ray - Downward + 0.5f) * MathF.PI / 2 / (Heights - Downward);
 
     private sealed class HeightMap(Vector3 min, float top, int width, int height, float cell)
     {
+        /// <summary>How far a ray goes at once, in cells.</summary>
+        private const float Stride = 1.5f;
+
         private readonly float[] _heights = new float[width * height];
 
         public float Cell => cell;
@@ -71,20 +76,25 @@ public sealed partial class MeshBuilder
             return map;
         }
 
-        /// <summary>1 when nothing stands in the ray's way, less the nearer something does.</summary>
-        public float Open(Vector3 start, Vector3 ray, float reach)
+        /// <summary>For each ray of one side 1 when nothing stands in its way, less the nearer something does.</summary>
+        public void Open(Vector3 start, Vector2 side, float reach, Span<float> open)
         {
-            for (float t = cell * 1.5f; t < reach; t += cell * 1.5f)
+            open.Fill(1);
+            float step = cell * Stride, x = (start.X - min.X) / cell, y = (start.Y - min.Y) / cell, foot = start.Z + cell * 0.5f;
+            int low = 0, high = Heights; // what stands high enough for a ray also stops all below it
+            for (float way = step; ; way += step)
             {
-                var point = start + ray * t;
-                int x = (int)((point.X - min.X) / cell), y = (int)((point.Y - min.Y) / cell);
-                if (point.Z < 0 || (point.Z > top && ray.Z > 0) || x < 0 || y < 0 || x >= width || y >= height)
-                    return 1;
-                if (_heights[y * width + x] > point.Z + cell * 0.5f)
-                    return 0.9f * t / reach;
+                (x, y) = (x + side.X * Stride, y + side.Y * Stride);
+                while (low < high && way >= reach * Flatness[high - 1])
+                    high--;
+                while (low < Downward && start.Z + way * Climb[low] < 0)
+                    low++;
+                if (low >= high || start.Z + way * Climb[low] > top || x < 0 || y < 0 || x >= width || y >= height)
+                    return;
+                float wall = _heights[(int)y * width + (int)x] - foot;
+                for (; low < high && wall > way * Climb[low]; low++)
+                    open[low] = 0.9f * way / (Flatness[low] * reach);
             }
-
-            return 1;
         }
 
         private void Draw(Vector3 a, Vector3 b, Vector3 c)

@@ -6,8 +6,8 @@ using Modules.Contexts.Application.Backend;
 namespace Modules.Infrastructure;
 
 /// <summary>
-/// Loads big templates by name, ahead of use and the urgent ones first, and keeps their instances for reuse. Names are compared in
-/// lower case. One that doesn't exist is reported once; whoever waits for it goes on without it.
+/// Loads big templates by name, ahead of use and the urgent ones first, and keeps their instances for reuse. The first instance is made
+/// while it loads, and its pictures get ready on another core. Names are compared in lower case. One that doesn't exist is reported once; whoever waits for it goes on without it.
 /// </summary>
 public sealed class AssetManager : Component
 {
@@ -71,22 +71,17 @@ public sealed class AssetManager : Component
             return null;
         var instance = TakeParked(id);
         if (instance is null)
-        {
             instance = template();
-            var scenes = World.Current.Scenes;
+        var scenes = World.Current.Scenes;
+        if (instance.Scene is null)
             (scenes.ActiveScene ?? scenes.Lasting).Add(instance);
-        }
-
         instance.SetActive(true);
         return instance;
     }
 
     public void Recycle(string id, GameObject instance)
     {
-        id = id.ToLowerInvariant();
-        if (!_instantiatedObjectPool.TryGetValue(id, out var parked))
-            _instantiatedObjectPool.Add(id, parked = []);
-        parked.Enqueue(instance);
+        Park(id.ToLowerInvariant(), instance);
         instance.SetParent(null);
         instance.SetActive(false);
     }
@@ -117,10 +112,32 @@ public sealed class AssetManager : Component
         return null;
     }
 
+    private void Park(string id, GameObject instance)
+    {
+        if (!_instantiatedObjectPool.TryGetValue(id, out var parked))
+            _instantiatedObjectPool.Add(id, parked = []);
+        parked.Enqueue(instance);
+    }
+
     private async Task LoadAsync(ResourcesLoadRequest request)
     {
         await World.Current.Time.NextFrame();
-        Load(request);
+        try
+        {
+            if (FindTemplate(request.Id) is { } template)
+            {
+                var first = template();
+                await World.Current.Backstage.Prepare(first);
+                Park(request.Id, first);
+                request.Template = template;
+            }
+        }
+        finally
+        {
+            request.IsOver = true; // also after an error: somebody may be waiting
+        }
+
+        ReportMissing(request);
     }
 
     private void Load(ResourcesLoadRequest request)
@@ -134,9 +151,13 @@ public sealed class AssetManager : Component
             request.IsOver = true; // also after an error: somebody may be waiting
         }
 
-        if (request.Template is not null)
-            return;
-        FirebaseCrashlyticsWrapper.LogExceptionImportant(
-            new HandledException($"AssetManager Load There is no template \"{request.Id}\".", "AssetManager"));
+        ReportMissing(request);
+    }
+
+    private static void ReportMissing(ResourcesLoadRequest request)
+    {
+        if (request.Template is null)
+            FirebaseCrashlyticsWrapper.LogExceptionImportant(
+                new HandledException($"AssetManager Load There is no template \"{request.Id}\".", "AssetManager"));
     }
 }

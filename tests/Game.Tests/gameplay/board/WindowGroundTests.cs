@@ -14,21 +14,18 @@ public sealed class WindowGroundTests : GameRun
     [InlineData(1600, 900)]
     public void The_ground_reaches_beyond_the_edges_of_every_window_and_follows_it(int width, int height)
     {
-        var camera = new Camera { IsOrthographic = false };
-        var edges = new ScreenEdgeDetector { Camera = camera };
-        Scene.Add(new GameObject("Camera").At(0, 0, -50).With(camera).With(edges));
         List<GroundArea> painted = [];
-        Scene.Add(new GameObject("Ground").With(new WindowGround(edges, area =>
+        var edges = Land(area =>
         {
             painted.Add(area);
             return new GameObject();
-        })));
+        });
         Host.Run(0.1);
 
         World.Screen.Resize(width, height);
         Host.Run(0.5);
 
-        var view = CameraView.Of(camera);
+        var view = CameraView.Of(edges.Camera);
         Assert.True(painted[^1].Min.X < view.Min.X && painted[^1].Max.X > view.Max.X);
         Assert.InRange(painted.Count, 1, 2);
         Assert.Single(Scene.Roots[^1].Children);
@@ -56,4 +53,68 @@ public sealed class WindowGroundTests : GameRun
             Assert.True(middle + ground.Min.X < view.Min.X && middle + ground.Max.X > view.Max.X, $"bare beside the board at {width} x {height}");
         }
     }
+
+    [Fact]
+    public void A_very_low_window_gets_a_garden_of_a_bounded_size()
+    {
+        GroundArea painted = default;
+        Land(area =>
+        {
+            painted = area;
+            return new GameObject();
+        });
+
+        World.Screen.Resize(3000, 100);
+        Host.Run(0.5);
+
+        Assert.InRange(painted.Width, 55, 65);
+        Assert.Equal(0, painted.Min.X + painted.Max.X, 1e-3);
+    }
+
+    [Fact]
+    public void The_old_ground_is_seen_until_the_new_one_is_ready()
+    {
+        World.Backstage.HasHelpers = true;
+        using var mayPaint = new ManualResetEventSlim(true);
+        Land(area => new GameObject().With(new PaintingRenderer
+        {
+            Content = () =>
+            {
+                mayPaint.Wait();
+                return new GameObject();
+            },
+            Min = area.Min,
+            Max = area.Max,
+        }));
+        RunUntilGrounds(1);
+
+        mayPaint.Reset();
+        World.Screen.Resize(1600, 900);
+        RunUntilGrounds(2);
+        Host.Run(1);
+        Assert.Equal(2, Scene.Roots[^1].Children.Count);
+
+        mayPaint.Set();
+        RunUntilGrounds(1);
+    }
+
+    private ScreenEdgeDetector Land(Func<GroundArea, GameObject> paint)
+    {
+        var camera = new Camera { IsOrthographic = false };
+        var edges = new ScreenEdgeDetector { Camera = camera };
+        Scene.Add(new GameObject("Camera").At(0, 0, -50).With(camera).With(edges));
+        Scene.Add(new GameObject("Ground").With(new WindowGround(edges, paint)));
+        Host.Run(0.1);
+        return edges;
+    }
+
+    /// <summary>The painters work in real time.</summary>
+    private void RunUntilGrounds(int count) => SpinWait.SpinUntil(
+        () =>
+        {
+            Host.Frame();
+            _ = World.Picture;
+            return Scene.Roots[^1].Children.Count == count;
+        },
+        TimeSpan.FromSeconds(20));
 }

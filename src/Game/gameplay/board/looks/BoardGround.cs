@@ -15,14 +15,18 @@ public static class BoardGround
     /// <param name="patternStart">Where in the lawn's endless pattern the object stands, in cells.</param>
     /// <param name="garden">What else stands there, in cells.</param>
     public static GameObject New(
-        BoardOutline outline, Vector2 min, Vector2 max, WallStyle style, Vector2 patternStart, params GameObject[] garden) =>
+        BoardOutline outline, Vector2 min, Vector2 max, WallStyle style, Vector2 patternStart, params IEnumerable<GameObject> garden) =>
         new GameObject("ground").With(new PaintingRenderer
         {
-            Content = () => Content(outline, min, max, style, patternStart).Add(garden),
+            Content = () => Content(outline, min, max, style, patternStart).Add([.. garden]),
             Min = min,
             Max = max,
+            Before = Lawn(style),
             Layer = Layers.Ground,
         });
+
+    /// <summary>The green or paved places in one plain colour.</summary>
+    internal static Color Lawn(WallStyle style) => Color.Hex(style == WallStyle.Hedge ? 0x95BE4D : 0xEDC4A1);
 
     internal static GameObject Floor(ITexture texture, Vector2 min, Vector2 max, Material material)
     {

@@ -17,35 +17,36 @@ public sealed class BoardOutline
 
     private static readonly (int X, int Y)[] Steps = [(1, 0), (0, 1), (-1, 0), (0, -1)]; // east, north, west, south
 
-    private readonly Func<int, int, bool> _isRoad;
+    private readonly HashSet<(int X, int Y)> _roads = [];
     private readonly HashSet<(int X, int Y, int Heading)> _borders = [];
 
-    /// <param name="isRoad">Asked for every cell of the rectangle; all beyond is green.</param>
+    /// <param name="isRoad">Asked once for every cell of the rectangle; all beyond is green.</param>
     public BoardOutline(int left, int bottom, int right, int top, Func<int, int, bool> isRoad)
     {
-        _isRoad = (x, y) => x >= left && x <= right && y >= bottom && y <= top && isRoad(x, y);
         for (int y = bottom; y <= top; y++)
             for (int x = left; x <= right; x++)
-                if (_isRoad(x, y))
-                    FindBorders(x, y);
+                if (isRoad(x, y))
+                    _roads.Add((x, y));
+        foreach (var (x, y) in _roads)
+            FindBorders(x, y);
         while (_borders.Count > 0)
             Loops.Add(Round(Trace(_borders.First())));
     }
 
     public List<OutlinePoint[]> Loops { get; } = [];
 
-    public bool IsRoad(Vector2 place) => _isRoad((int)MathF.Round(place.X), (int)MathF.Round(place.Y));
+    public bool IsRoad(Vector2 place) => _roads.Contains(((int)MathF.Round(place.X), (int)MathF.Round(place.Y)));
 
     /// <summary>Corners are named by the cell to their upper right; each border has the road on its left.</summary>
     private void FindBorders(int x, int y)
     {
-        if (!_isRoad(x, y - 1))
+        if (!_roads.Contains((x, y - 1)))
             _borders.Add((x, y, 0));
-        if (!_isRoad(x + 1, y))
+        if (!_roads.Contains((x + 1, y)))
             _borders.Add((x + 1, y, 1));
-        if (!_isRoad(x, y + 1))
+        if (!_roads.Contains((x, y + 1)))
             _borders.Add((x + 1, y + 1, 2));
-        if (!_isRoad(x - 1, y))
+        if (!_roads.Contains((x - 1, y)))
             _borders.Add((x, y + 1, 3));
     }
 

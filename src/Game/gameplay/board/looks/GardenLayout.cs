@@ -20,7 +20,8 @@ public sealed class GardenLayout(BoardOutline outline)
     private readonly Random _random = new(Seed);
     private readonly List<(Func<Vector2, float, GameObject>? Kind, Vector2 Place, float Reach)> _taken = [];
 
-    public List<GameObject> Plants { get; } = [];
+    /// <summary>They grow when somebody asks for them, anew each time: the painting does, on another core.</summary>
+    public IEnumerable<GameObject> Plants => _taken.Where(static taken => taken.Kind is not null).Select(static taken => taken.Kind!(taken.Place, taken.Reach));
 
     public void KeepFree(Vector2 place, float reach) => _taken.Add((null, place, reach));
 
@@ -31,7 +32,7 @@ public sealed class GardenLayout(BoardOutline outline)
         float size = 0.23f + 0.05f * _random.NextSingle();
         int edges = (int)(4 - wall.LeftMiddle - wall.RightMiddle - wall.BottomMiddle - wall.TopMiddle);
         if (_random.NextSingle() < (edges > 1 ? OnNarrowWalls : OnWideWalls) && !Touches(Garden.Lavender, place, size, Gap))
-            Put(Garden.Lavender, place, size);
+            _taken.Add((Garden.Lavender, place, size));
     }
 
     /// <summary>Strews things over the green around the board. All of them stay inside the area, so that neighbours meet without a cut.</summary>
@@ -45,7 +46,7 @@ public sealed class GardenLayout(BoardOutline outline)
             var place = new Vector2(
                 float.Lerp(min.X + size, max.X - size, _random.NextSingle()), float.Lerp(min.Y + size, max.Y - size, _random.NextSingle()));
             if (!Touches(kind, place, size, apart) && IsGreen(place, WallWidth + Overhang * size))
-                Put(kind, place, size);
+                _taken.Add((kind, place, size));
         }
     }
 
@@ -53,12 +54,6 @@ public sealed class GardenLayout(BoardOutline outline)
     {
         float from = low == WallMiddleType.Close ? -0.3f : 0, to = high == WallMiddleType.Close ? 0.3f : 0;
         return float.Lerp(from, to, _random.NextSingle());
-    }
-
-    private void Put(Func<Vector2, float, GameObject> kind, Vector2 place, float size)
-    {
-        _taken.Add((kind, place, size));
-        Plants.Add(kind(place, size));
     }
 
     private bool Touches(Func<Vector2, float, GameObject> kind, Vector2 place, float size, float apart)

@@ -49,13 +49,13 @@ public static class HolderGround
     /// <summary>Lawn or paving and the road in their plain colours, larger than any window.</summary>
     public static GameObject Plain(WallStyle style)
     {
-        return new GameObject("plain ground").With(Area(200, style == WallStyle.Hedge ? 0x95BE4D : 0xEDC4A1, 0))
-            .Add(new GameObject("plain road").At(0, -RoadHeight / 2).With(Area(RoadHeight, 0x6A5A8C, 1)));
+        return new GameObject("plain ground").With(Area(200, BoardGround.Lawn(style), 0))
+            .Add(new GameObject("plain road").At(0, -RoadHeight / 2).With(Area(RoadHeight, Color.Hex(0x6A5A8C), 1)));
 
-        static SpriteRenderer Area(float height, int color, int order) => new()
+        static SpriteRenderer Area(float height, Color color, int order) => new()
         {
             Sprite = new Sprite("plain ground", PlainTextures.White, 0, 0, 1, 1) { Size = new Vector2(200, height) },
-            Color = Color.Hex(color),
+            Color = color,
             Layer = Layers.Ground - 1,
             Order = order,
         };

@@ -1,3 +1,4 @@
+using Engine.Rendering;
 using Engine.Scenes;
 
 namespace Modules.Contexts.GamePlay.Board;
@@ -7,12 +8,17 @@ public sealed class WindowGround(ScreenEdgeDetector edges, Func<GroundArea, Game
 {
     private const int FramesToSettle = 10;
 
+    /// <summary>A window pulled very low shows a strip of land without end: beyond this the ground stays plain.</summary>
+    private const float Widest = 60;
+
     private GroundArea _painted;
     private GroundArea _wanted;
     private GameObject? _ground;
+    private GameObject? _before;
     private int _settled;
+    private bool _isNew;
 
-    /// <summary>Seen beyond the painted part while the window grows.</summary>
+    /// <summary>Seen beyond the painted part, and until that is ready.</summary>
     public GameObject? Behind { get; init; }
 
     public void OnLateFrame(float seconds)
@@ -20,23 +26,36 @@ public sealed class WindowGround(ScreenEdgeDetector edges, Func<GroundArea, Game
         var area = edges.GetArea();
         _settled = area == _wanted ? _settled + 1 : 0;
         _wanted = area;
-        if (area != _painted && _settled >= FramesToSettle)
+        if (!_isNew && _ground?.Get<PaintingRenderer>() is not { IsAwaited: true })
+            ForgetBefore();
+        _isNew = false;
+        if (area.Within(Widest) != _painted && _settled >= FramesToSettle)
             Paint(area);
-        Behind?.SetActive(area != _painted);
+        Behind?.SetActive(area != _painted || _ground?.Get<PaintingRenderer>() is { IsReady: false });
     }
 
     protected override void OnEnabled()
     {
         var area = edges.GetArea();
-        if (area != _painted)
+        if (area.Within(Widest) != _painted)
             Paint(area);
     }
 
+    /// <summary>The old ground lies over the new one until that is ready.</summary>
     private void Paint(GroundArea area)
     {
-        _ground?.Destroy();
-        _ground = paint(area);
+        ForgetBefore();
+        _before = _ground;
+        _before?.Get<PaintingRenderer>()?.Order += 1;
+        _painted = area.Within(Widest);
+        _ground = paint(_painted);
         Object.Add(_ground);
-        (_painted, _wanted) = (area, area);
+        (_wanted, _isNew) = (area, true);
+    }
+
+    private void ForgetBefore()
+    {
+        _before?.Destroy();
+        _before = null;
     }
 }

@@ -8,6 +8,13 @@ namespace Modules.Contexts.GamePlay.Board;
 public readonly record struct GroundArea(Vector2 Min, Vector2 Max)
 {
     public float Width => Max.X - Min.X;
+
+    /// <summary>The middle of it, if it is wider than that.</summary>
+    public GroundArea Within(float width)
+    {
+        float cut = MathF.Max(0, Width - width) / 2;
+        return new GroundArea(Min with { X = Min.X + cut }, Max with { X = Max.X - cut });
+    }
 }
 
 /// <summary>Finds the window's edges at the board's depth, and a little beyond them.</summary>

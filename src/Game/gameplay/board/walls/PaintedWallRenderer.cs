@@ -71,7 +71,7 @@ public abstract class PaintedWallRenderer(GameObject parent, ScreenEdgeDetector 
         for (float x = -TitlesHalfWidth; x <= TitlesHalfWidth; x += TitlesHalfHeight)
             layout.KeepFree(new Vector2(x - origin.X, TitlesY - origin.Y), TitlesHalfHeight);
         Decorate(layout, min, max);
-        return BoardGround.New(outline, min, max, style, _patternStart, [.. layout.Plants]);
+        return BoardGround.New(outline, min, max, style, _patternStart, layout.Plants);
     }
 
     private bool IsOpen(int x, int y) => y < 0 || CellGrid.GetAtPosition(x, y) is { } cell && cell.BoardItem is not WallBoardItem;

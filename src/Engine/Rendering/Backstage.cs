@@ -1,0 +1,38 @@
+using Engine.Content;
+using Engine.Scenes;
+
+namespace Engine.Rendering;
+
+/// <summary>
+/// Gets pictures ready on other cores before they are seen. Nothing else of a game leaves the main thread, and what works here may touch
+/// nothing that still changes.
+/// </summary>
+public sealed class Backstage
+{
+    /// <summary>Where a player plays. Without it all is made when it is first seen, so that a run can be repeated frame by frame.</summary>
+    public bool HasHelpers { get; set; }
+
+    /// <summary>Loads a texture ahead of its first use; the window knows how.</summary>
+    public Func<ITexture, Task>? LoadTexture { get; set; }
+
+    /// <summary>Ends when all pictures of a tree can be shown without a delay. It need not stand in a scene.</summary>
+    public async Task Prepare(GameObject tree)
+    {
+        if (!HasHelpers || LoadTexture is not { } load)
+            return;
+        HashSet<ITexture> textures = [];
+        foreach (var renderer in tree.GetAllBelow<Renderer>(includeInactive: true))
+            textures.UnionWith(renderer.Textures);
+        foreach (var loading in textures.Select(load).ToArray())
+            await loading;
+    }
+
+    internal Task<T> Make<T>(Func<T> make)
+    {
+        if (!HasHelpers)
+            return Task.FromResult(make());
+#pragma warning disable RS0030 // the one place where work leaves the main thread
+        return Task.Run(make);
+#pragma warning restore RS0030
+    }
+}
