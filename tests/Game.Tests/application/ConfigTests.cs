@@ -1,5 +1,6 @@
 using Engine.Storage;
 using Modules.Contexts.Application.RemoteConfig;
+using Modules.Contexts.GamePlay.Levels;
 using Modules.Infrastructure;
 using Newtonsoft.Json.Linq;
 
@@ -31,7 +32,7 @@ public sealed class ConfigTests : GameTest
 
         Assert.False(new CorvelConfigPersistenceService("1.0").TryGetCachedCorvelConfigsOrFallback(out var levels));
 
-        Assert.True(levels.IsPlayable);
+        Assert.True(LevelChoice.IsPlayable(levels));
     }
 
     [Fact]

@@ -22,7 +22,7 @@ public sealed class CorvelConfigPersistenceService(string applicationVersion)
     public bool TryGetCachedCorvelConfigsOrFallback(out CorvelRemoteConfigs corvelRemoteConfigs)
     {
         var cached = _cache.Load();
-        if (cached is { IsPlayable: false })
+        if (cached is not null && !LevelChoice.IsPlayable(cached))
         {
             FirebaseCrashlyticsWrapper.LogExceptionImportant(new InvalidDataException("The cached level configuration has levels without boards."));
             cached = null;

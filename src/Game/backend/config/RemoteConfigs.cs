@@ -1,7 +1,6 @@
 using System.Reflection;
 using Modules.Contexts.Application.Backend;
 using Modules.Contexts.GamePlay.Levels;
-using Newtonsoft.Json;
 
 namespace Modules.Contexts.Application.RemoteConfig;
 
@@ -56,10 +55,4 @@ public sealed class CorvelRemoteConfigs
     public BlockerIntroConfigModel BlockerIntroConfigModel { get; set; } = new();
 
     public string? ApplicationVersion { get; set; }
-
-    /// <summary>Every level offers a choice for each of its boards.</summary>
-    [JsonIgnore]
-    public bool IsPlayable => LevelsConfig.LevelConfigModels.Count > 0
-        && LevelsConfig.LevelConfigModels.Concat(LoopLevelsConfig.LevelConfigModels).All(level =>
-            level is { Seeds.Count: > 0 } && level.Seeds.All(seeds => seeds is { Count: > 0 }) && !level.DlbSeeds.Contains(null!));
 }

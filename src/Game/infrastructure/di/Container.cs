@@ -80,7 +80,7 @@ public sealed class Container : IDisposable, IAsyncInitializable
             }
             catch (Exception exception)
             {
-                Report(service, exception);
+                FirebaseCrashlyticsWrapper.LogExceptionImportant(exception);
             }
         }
     }
@@ -171,20 +171,8 @@ public sealed class Container : IDisposable, IAsyncInitializable
     private static void Run<T>(List<T> services, Action<T> step)
     {
         foreach (var service in services)
-        {
-            try
-            {
-                step(service);
-            }
-            catch (Exception exception)
-            {
-                Report(service!, exception);
-            }
-        }
+            Guard.Run(() => step(service));
     }
-
-    private static void Report(object service, Exception exception) =>
-        FirebaseCrashlyticsWrapper.LogExceptionImportant(service.GetType().Name, exception);
 
     private bool CanResolve(Type type) => _singletons.ContainsKey(type) || _transients.ContainsKey(type);
 

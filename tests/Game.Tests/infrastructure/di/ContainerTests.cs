@@ -114,7 +114,7 @@ public sealed class ContainerTests : GameTest
     [Fact]
     public void One_that_fails_is_reported_and_keeps_no_other_from_its_turn()
     {
-        ExpectFailure("Broken out of order");
+        ExpectFailure("out of order");
         ExpectFailure("Bridge needs IEngineRoom");
         var container = new Container();
         container.RegisterSingleton<Broken>();
