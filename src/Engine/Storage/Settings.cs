@@ -9,11 +9,13 @@ namespace Engine.Storage;
 public sealed class Settings
 {
     private const int FramesBetweenTries = 60;
+    private const int FailuresToWorry = 3;
 
     private readonly Dictionary<string, object> _values = []; // text or int
     private readonly string _path;
     private readonly Action<string> _warn;
     private bool _isChanged;
+    private int _failures;
     private int _framesToWait;
 
     /// <exception cref="LockedFileException">The file is there and can't be read: to go on would put a new game in its place.</exception>
@@ -24,8 +26,8 @@ public sealed class Settings
         Load();
     }
 
-    /// <summary>The last try failed. It is saved as soon as that can be done.</summary>
-    public bool IsSavingInVain { get; private set; }
+    /// <summary>It has failed again and again, not only while a virus scanner looked. It is saved as soon as that can be done.</summary>
+    public bool IsSavingInVain => _failures >= FailuresToWorry;
 
     /// <summary>Raised after each write: a game that is killed now would find this.</summary>
     public event Action? Written;
@@ -66,13 +68,12 @@ public sealed class Settings
         {
             SafeFile.Write(_path, Content(), survivesPowerLoss);
             _isChanged = false;
-            IsSavingInVain = false;
+            _failures = 0;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            if (!IsSavingInVain)
+            if (_failures++ == 0)
                 _warn($"Progress can't be saved to \"{_path}\": {error.Message}");
-            IsSavingInVain = true;
             _framesToWait = FramesBetweenTries;
             return;
         }
