@@ -40,16 +40,17 @@ public class BoardBench
         stack.Initialize();
 
         var tuning = new BoardItemMoveAnimationConfig();
-        _factory = new BoardItemFactory(
+        _factory = BoardItemTemplates.CreateFactory(
             new BoardItemFactoryServices(new GameObject(), new InstanceIdProvider(), new DestroySystem(_services.Items, traffic)),
-            BoardItemTemplates.Obstacles(),
-            Enum.GetValues<BasicCarType>().ToDictionary(color => color, color => (BoardItemMono)new BasicCarBoardItemMono(
-                color, colliders, _ => null, (view, visual) => new BoardItemMoveComponent(view.Transform, tuning, visual))));
-        _factory.Initialize();
+            colliders,
+            _services.Strategies,
+            new BoardItemVisualConfig(),
+            _ => null,
+            (view, visual) => new BoardItemMoveComponent(view.Transform, tuning, visual));
 
-        var empty = new CellGrid(7, 8, _services);
-        empty.Initialize();
-        _paths = new MazePathFinder(empty, stack);
+        var empty = new LiveBoard(_services, _factory, _positions);
+        empty.Lay(7, 8);
+        _paths = empty.Paths;
         _file = LevelModelUtils.Write(FullLevel());
     }
 
@@ -60,15 +61,12 @@ public class BoardBench
     public void BuildAndClear()
     {
         var level = LevelModelUtils.Read(_file);
-        var grid = new CellGrid(level.GridWidth, level.GridHeight, _services);
-        grid.Initialize();
-        var spawner = new SpawnerSystem(grid, _factory, _positions, _services);
-        spawner.Initialize(level.GridWidth, level.GridHeight);
-        spawner.FillCells(level.CellGridModel);
-        var paths = new MazePathFinder(grid, _services.StackController);
-        paths.FindPathForAllBoard();
-        paths.FindWallIslands();
-        grid.Dispose();
+        var board = new LiveBoard(_services, _factory, _positions);
+        board.Lay(level.GridWidth, level.GridHeight);
+        board.Spawner.FillCells(level.CellGridModel);
+        board.Paths.FindPathForAllBoard();
+        board.Paths.FindWallIslands();
+        board.Grid.Dispose();
         _services.Updater.OnFrame(0); // forgets the cells' nodes
     }
 

@@ -20,7 +20,8 @@ public sealed class GameStage(World world) : IStageGame
 
     private static bool IsTrafficMoving =>
         ContextsContainer.GamePlayContext?.Container.GetInstance<LevelTrafficController>() is { } traffic
-        && (traffic.IsThereAnMovingItem() || traffic.IsThereAnyPendingMove() || traffic.LevelSplitMover is { IsMoving: true });
+        && (traffic.IsThereAnMovingItem() || traffic.IsThereAnyPendingMove() || traffic.LevelSplitMover is { IsMoving: true }
+            || Level!.CurrentLevel.Board.IsInMotion);
 
     private static ILevelManager? Level => ContextsContainer.GamePlayContext?.Container.GetInstance<ILevelManager>();
 
@@ -89,7 +90,8 @@ public sealed class GameStage(World world) : IStageGame
     {
         try
         {
-            return LevelModelUtils.Read(File.ReadAllText(levelFile));
+            var board = LevelModelUtils.Read(File.ReadAllText(levelFile));
+            return BoardFaults.Of(board) is [var fault, ..] ? throw new StageException($"This board can't be played: {fault}.") : board;
         }
         catch (Exception error) when (error is LevelFileException or IOException or UnauthorizedAccessException)
         {

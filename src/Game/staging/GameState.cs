@@ -1,5 +1,7 @@
+using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Levels;
+using Modules.Contexts.GamePlay.Motion;
 using Modules.Contexts.GamePlay.Motion.Holder;
 using Modules.Contexts.GamePlay.Serialization;
 using Modules.Infrastructure;
@@ -12,23 +14,15 @@ internal static class GameState
     public static string Describe(ILevelManager levels)
     {
         var level = levels.CurrentLevel;
-        List<string> tappable = [];
-        Dictionary<string, string> cells = [];
-        foreach (var cell in level.CellGrid)
-        {
-            if (cell.BoardItem is not { } item)
-                continue;
-            string place = $"{cell.BoardPosition.x},{cell.BoardPosition.y}";
-            cells.Add(place, NameOf(item));
-            if (item is BasicCarBoardItem { IsEnabled: true })
-                tappable.Add(place);
-        }
-
+        var cells = level.CellGrid.Where(cell => cell.BoardItem is not (null or MagnetMockBoardItem)).ToList();
         var holder = ContextsContainer.GamePlayContext!.Container.GetInstance<StackController>()!;
         return Json.Write(new
         {
-            tappable,
-            cells,
+            tappable = cells.Where(cell => cell.BoardItem is BasicCarBoardItem { IsEnabled: true }).Select(PlaceOf),
+            cells = cells.ToDictionary(PlaceOf, cell => NameOf(cell.BoardItem!)),
+            tunnels = Parts<TunnelBoardItemSpawnerComponent>(cells).ToDictionary(tunnel => tunnel.Place, tunnel => tunnel.Part.GetCarCountInside()),
+            open_curtains = Parts<TunnelCurtainComponent>(cells).Where(curtain => curtain.Part.IsOpened).Select(curtain => curtain.Place),
+            collected = level.LevelStats.CarCount - CountCars(level.CellGrid),
             holder = holder.GetStackItems().OrderBy(item => item.WorldPosition.X).Select(item => NameOf(ColorOf(item.BoardItem))),
             matches = level.LevelStats.MatchedCarCount / StackGroup.FullSize,
             state = levels.LevelState switch
@@ -40,8 +34,27 @@ internal static class GameState
         });
     }
 
-    private static string NameOf(IBoardItem item) =>
-        item.BoardItemView is BasicCarBoardItemView car ? $"car {NameOf(car.BasicCarType)}" : ((BoardItemType)item.Id).ToString().ToLowerInvariant();
+    private static string PlaceOf(Cell cell) => $"{cell.BoardPosition.x},{cell.BoardPosition.y}";
+
+    private static IEnumerable<(string Place, T Part)> Parts<T>(IEnumerable<Cell> cells) where T : class =>
+        cells.Where(cell => cell.BoardItem!.GetComponent<T>() is not null).Select(cell => (PlaceOf(cell), cell.BoardItem!.GetComponent<T>()!));
+
+    /// <summary>Those that are still to come count too.</summary>
+    private static int CountCars(CellGrid grid) => grid.SelectMany(cell => (IEnumerable<IBoardItem?>)[cell.BoardItem, cell.OverBoardItem])
+        .Sum(item => item is BasicCarBoardItem ? 1 : item?.GetComponent<ICarHolder>()?.GetCarTypes().Count() ?? 0);
+
+    /// <summary>What the player doesn't see is hidden.</summary>
+    private static string NameOf(IBoardItem item)
+    {
+        if (item.GetComponent<QuestionMarkDisappearComponent>()?.GetHidedBoardItemModel() is { } inside)
+            return NameOf("box", inside.BasicCarType, inside.KeyModel?.KeyId ?? 0, isHidden: true);
+        return item is BasicCarBoardItem
+            ? NameOf("car", ColorOf(item), item.GetComponent<BasicCarKeyComponent>()!.KeyId, item.GetComponent<BlastMechanicBoardItemMoveComponent>()!.IsBlocked())
+            : ((BoardItemType)item.Id).ToString().ToLowerInvariant();
+    }
+
+    private static string NameOf(string kind, BasicCarType color, int key, bool isHidden) =>
+        $"{kind} {NameOf(color)}{(key > 0 ? $" key:{key}" : "")}{(isHidden ? " hidden" : "")}";
 
     private static string NameOf(BasicCarType color) => color.ToString().ToLowerInvariant();
 

@@ -5,6 +5,7 @@ using Engine.Hosting;
 using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Contexts.GamePlay.Board;
+using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Serialization;
 
 namespace Stage.Scenes;
@@ -58,7 +59,7 @@ public sealed class SampleBoard : IStageScene
     private static GameObject? Item(char letter) => letter switch
     {
         '.' or '#' => null,
-        '?' => new GameObject("box").With(new MeshRenderer { Mesh = QuestionBoxMesh.Mesh })
+        '?' => new GameObject("box").With(new MeshRenderer { Mesh = QuestionBoxMesh.Parcel })
             .Add(new GameObject().At(0, 0, -QuestionBoxMesh.Top).With(new TextRenderer { Text = "?", Size = 0.45f, Style = new() { Color = Color.Hex(0xFFF3D6) } })),
         _ => Car((BasicCarType)Colors.IndexOf(char.ToLowerInvariant(letter)), char.IsUpper(letter)),
     };

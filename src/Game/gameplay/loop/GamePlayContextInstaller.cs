@@ -95,11 +95,23 @@ public sealed class GamePlayContextInstaller : MonoInstaller
         board.StackController = new StackController(StackView, match, board);
         var superUndo = new SuperUndoLogicHandler(SuperUndoBoardView, colliders, board);
         var destroySystem = new DestroySystem(items, traffic);
-        var visuals = new BoardItemVisualConfig { DisableCarDarkPercentage = configs.FeelingABTestConfig.DisableCarDarkPercentage };
+        var feeling = configs.FeelingABTestConfig;
+        var visuals = new BoardItemVisualConfig
+        {
+            DisableCarDarkPercentage = feeling.DisableCarDarkPercentage,
+            IsNewBoxEnabled = feeling.IsNewBoxEnabled,
+            BoxScale = feeling.BoxScale,
+        };
         var positionInfo = new BoardPositionInfoProvider();
+        var driving = new BoardItemMoveAnimationConfig();
+        var surroundings = new CarSurroundings(positionInfo, CarSkidMarkLineService, ParticleService);
         var factory = BoardItemTemplates.CreateFactory(
-            BoardItemRoot, colliders, destroySystem, new CarVisuals(BoardItemRoot, visuals, strategies),
-            new CarSurroundings(positionInfo, CarSkidMarkLineService, ParticleService));
+            new BoardItemFactoryServices(BoardItemRoot, new InstanceIdProvider(), destroySystem),
+            colliders,
+            strategies,
+            visuals,
+            new CarVisuals(BoardItemRoot, visuals, strategies).Create,
+            (view, visual) => BoardItemMoveComponent.Create(view, visual, driving, surroundings));
 
         Container.RegisterSingletonUsingInstance(items);
         Container.RegisterSingletonUsingInstance(history);

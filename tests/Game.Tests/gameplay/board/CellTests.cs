@@ -15,6 +15,7 @@ public sealed class CellTests : GameTest
         SignalBus.Get<OnUserActionSignal>().Subscribe(action => log.Add(action.GameActionType.ToString()));
         board.Services.OnUserTakenAction = () => log.Add("player acted");
         board[1, 1].OnBoardItemRemoved.Subscribe(() => log.Add("cell is empty"));
+        board[1, 1].BoardItem!.RemoveComponent(typeof(BasicCarKeyComponent));
         board[1, 1].BoardItem!.AddComponent(new Probe(() => log.Add("key")));
         foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(1, 2), (0, 2), (0, 0), (2, 2)])
             board[x, y].BoardItem!.AddComponent(new Probe(() => log.Add($"box {x} {y} breaks")));
@@ -86,6 +87,31 @@ public sealed class CellTests : GameTest
 
         Assert.Equal((true, false), (board[0, 0].OcuppyLocker.IsLocked(), board[1, 0].OcuppyLocker.IsLocked()));
         Assert.Null(board[1, 0].BoardItem);
+    }
+
+    [Fact]
+    public void A_placeholder_that_leaves_calls_whoever_feeds_the_cell()
+    {
+        var board = new TestBoard(".");
+        bool isCalled = false;
+        board[0, 0].OnBoardItemRemoved.Subscribe(() => isCalled = true);
+
+        new MagnetMockBoardItem(board[0, 0]).ExitFromBoard();
+
+        Assert.True(isCalled);
+    }
+
+    [Fact]
+    public void A_car_that_comes_back_onto_a_placeholder_leaves_no_lock_behind()
+    {
+        var board = new TestBoard("R");
+        var car = board[0, 0].BoardItem!;
+        board.Tap(0, 0);
+        board[0, 0].BoardItem = new MagnetMockBoardItem(board[0, 0]);
+
+        board[0, 0].Undo(car);
+
+        Assert.True(board[0, 0].OcuppyLocker.IsLockedOnlyBy(car));
     }
 
     [Fact]

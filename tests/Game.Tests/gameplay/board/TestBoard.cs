@@ -19,8 +19,6 @@ public sealed class TestBoard
 {
     public const string Colors = LevelFormat.Colours.Letters;
 
-    private readonly Func<BasicCarBoardItemView, ICarMotion> _createMotion;
-
     public TestBoard(params string[] rows)
         : this(new TestTraffic(), view => new TestMotion(view), rows)
     {
@@ -28,7 +26,6 @@ public sealed class TestBoard
 
     public TestBoard(ILevelTraffic traffic, Func<BasicCarBoardItemView, ICarMotion> createMotion, params string[] rows)
     {
-        _createMotion = createMotion;
         var scene = new GameObject("Board");
         var items = new BoardItemDictionary();
         var history = new ActionHistory();
@@ -39,21 +36,18 @@ public sealed class TestBoard
         Stack = Services.StackController = new StackController(scene.Add(new StackView()), new MatchAnimationConfig(), Services);
         Stack.Initialize();
 
-        var factory = new BoardItemFactory(
+        Factory = BoardItemTemplates.CreateFactory(
             new BoardItemFactoryServices(scene, new InstanceIdProvider(), new DestroySystem(items, traffic)),
-            BoardItemTemplates.Obstacles(),
-            Enum.GetValues<BasicCarType>().ToDictionary(color => color, CarTemplate));
-        factory.Initialize();
-        Factory = factory;
-
-        Grid = new CellGrid(rows.Length == 0 ? 0 : rows[0].Length, rows.Length, Services);
-        Grid.Initialize();
-        Spawner = new SpawnerSystem(Grid, factory, new BoardPositionManager(), Services);
-        Spawner.Initialize(Grid.Width, Grid.Height);
+            Colliders,
+            strategies,
+            new BoardItemVisualConfig(),
+            _ => null,
+            (view, _) => createMotion(view));
+        Board = new LiveBoard(Services, Factory, new BoardPositionManager());
+        Board.Lay(rows.Length == 0 ? 0 : rows[0].Length, rows.Length);
         for (int y = 0; y < rows.Length; y++)
             for (int x = 0; x < Grid.Width; x++)
                 Put(x, y, rows[^(y + 1)][x]);
-        Paths = new MazePathFinder(Grid, Stack);
         Paths.FindPathForAllBoard();
     }
 
@@ -67,11 +61,13 @@ public sealed class TestBoard
 
     public StackController Stack { get; }
 
-    public CellGrid Grid { get; }
+    public LiveBoard Board { get; }
 
-    public SpawnerSystem Spawner { get; }
+    public CellGrid Grid => Board.Grid;
 
-    public MazePathFinder Paths { get; }
+    public SpawnerSystem Spawner => Board.Spawner;
+
+    public MazePathFinder Paths => Board.Paths;
 
     public Cell this[int x, int y] => Grid.GetAtPosition(x, y)!;
 
@@ -114,6 +110,4 @@ public sealed class TestBoard
     };
 
     public static char Color(IBoardItem car) => Colors[(int)car.GetComponent<BasicCarColorComponent>()!.GetCarType()];
-
-    private BoardItemMono CarTemplate(BasicCarType color) => new BasicCarBoardItemMono(color, Colliders, _ => null, (view, _) => _createMotion(view));
 }

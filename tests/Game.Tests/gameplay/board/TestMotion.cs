@@ -1,3 +1,4 @@
+using Engine.Animation;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Motion;
@@ -81,6 +82,18 @@ public sealed class TestMotion(BoardItemView view) : ICarMotion
     {
     }
 
+    public Tween GetIdleStartSequence() => Sequence.Free();
+
+    public void OnForceArrived() => MotionState = MotionState.Arrived;
+
+    public void OnTunnelSpawnComplete()
+    {
+    }
+
+    public void PlayOnQuestionMarkOpenAnimation()
+    {
+    }
+
     public void Dispose() => _movementId.MoveOrder = MovementId.None;
 }
 
@@ -88,6 +101,8 @@ public sealed class TestMotion(BoardItemView view) : ICarMotion
 public sealed class TestTraffic : ILevelTraffic
 {
     private int _moveOrder;
+
+    public TrafficDestinationController TrafficDestinationController { get; } = new(new LevelTrafficUpdateList());
 
     public void StartUndoableMove(IRoad startingRoad, IBoardItem boardItem) =>
         boardItem.GetComponent<TestMotion>()!.Start(startingRoad, boardItem.InstanceId, _moveOrder++);

@@ -9,7 +9,7 @@ namespace Game.Tests.Gameplay.Holder;
 
 public sealed class SuperUndoRowTests : GameTest
 {
-    private readonly TestBoard _board = new("RBGYPODT");
+    private readonly TestBoard _board = new("RBGYPONT");
     private readonly SuperUndoLogicHandler _row;
 
     public SuperUndoRowTests()

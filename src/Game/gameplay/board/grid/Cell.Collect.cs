@@ -22,7 +22,6 @@ public sealed partial class Cell
         _services.Traffic.StartUndoableMove(PathProperties, car);
         PathProperties.OnBoardItemStartToMove(car);
         _services.StackController.OnBoardItemStartMoveToStack(car);
-        PathProperties.OnBoardItemRemoved = OnBoardItemRemoved;
         TriggerNeighbours(forceTriggerForBlocked: false);
         OnBoardItemRemoved.Invoke();
         _services.OnUserTakenAction();

@@ -68,8 +68,12 @@ public sealed partial class Cell : IUndoableCell
 
     public void Undo(IBoardItem boardItem)
     {
-        if (BoardItem is not null)
-            OnBoardItemUndo?.Invoke(BoardItem);
+        if (BoardItem is { } displaced)
+        {
+            OnBoardItemUndo?.Invoke(displaced);
+            OcuppyLocker.UnLock(displaced); // nobody takes a placeholder back
+        }
+
         OnBoardItemSpawn(boardItem);
     }
 

@@ -15,11 +15,8 @@ public sealed partial class CellGrid : Grid<Cell>
     public CellGrid(int width, int height, BoardServices services)
     {
         _services = services;
-        BottomLeftRowByRowIterator = new BottomLeftRowByRowIterator<Cell>(this);
         ResetCellGrid(width, height);
     }
-
-    public BottomLeftRowByRowIterator<Cell> BottomLeftRowByRowIterator { get; }
 
     /// <summary>For every row from 0 to the height the cell left of the board, then the one right of it; then the cells above.</summary>
     public IReadOnlyList<Cell> EnvironmentCells => _environmentCells;
@@ -53,12 +50,8 @@ public sealed partial class CellGrid : Grid<Cell>
 
     public bool IsEnvironmentCellAtUpperLimit(BoardPosition position) => position.y >= Height;
 
-    /// <summary>Always the same walker, started anew: walks of one grid can't be nested.</summary>
-    public override IEnumerator<Cell> GetEnumerator()
-    {
-        BottomLeftRowByRowIterator.Reset();
-        return BottomLeftRowByRowIterator;
-    }
+    /// <summary>Each walk has its own walker: what happens on one may begin another.</summary>
+    public override IEnumerator<Cell> GetEnumerator() => new BottomLeftRowByRowIterator<Cell>(this);
 
     public void IfBoardItemExistsRecycle(BoardPosition position) => GetAtPosition(position)?.RecycleBoardItem();
 

@@ -9,7 +9,7 @@ namespace Modules.Contexts.GamePlay.Board;
 /// puts one to sleep. A held cell gets a road and passes none on. The shortest road wins, then the one with the fewest turns, then
 /// the first: columns from left to right, neighbours up, down, left, right.
 /// </summary>
-public sealed class MazePathFinder(CellGrid grid, StackController stackController)
+public sealed partial class MazePathFinder(CellGrid grid, StackController stackController)
 {
     /// <summary>A cell that the flood goes on from, as it was reached. One cell can stand here twice, when a straighter road follows.</summary>
     private readonly record struct Step(Cell Cell, int Depth, int Turns, Direction Direction);
@@ -22,9 +22,9 @@ public sealed class MazePathFinder(CellGrid grid, StackController stackControlle
     {
         foreach (var cell in grid.Cells)
         {
-            if (!cell.PathProperties.IsReached)
+            if (!cell.PathProperties.IsPathFound)
                 continue;
-            cell.PathProperties.IsReached = false;
+            cell.PathProperties.IsPathFound = false;
             cell.PathProperties.PathDistance = PathProperties.NoPath;
         }
 
@@ -37,7 +37,7 @@ public sealed class MazePathFinder(CellGrid grid, StackController stackControlle
     /// <summary>The tapped car left its cell, so the flood goes on from there, unless something else stands in it already.</summary>
     public void FindPathAfterClicked(BoardPosition position)
     {
-        if (grid.GetAtPosition(position) is not { IsBlockedByCurtain: false, PathProperties: { IsReached: true, PathDistance: not PathProperties.NoPath } road } cell)
+        if (grid.GetAtPosition(position) is not { IsBlockedByCurtain: false, PathProperties: { IsPathFound: true, PathDistance: not PathProperties.NoPath } road } cell)
             return;
         Enable(cell);
         if (!cell.OcuppyLocker.IsLocked())
@@ -50,20 +50,28 @@ public sealed class MazePathFinder(CellGrid grid, StackController stackControlle
     {
         _pathDisappearedCells.Clear();
         foreach (var cell in grid.Cells)
-            if (cell.PathProperties.IsReached)
+            if (cell.PathProperties.IsPathFound)
                 _pathDisappearedCells.Add(cell);
         FindPathForAllBoard();
-        _pathDisappearedCells.RemoveWhere(static cell => cell.PathProperties.IsReached);
+        _pathDisappearedCells.RemoveWhere(static cell => cell.PathProperties.IsPathFound);
         return _pathDisappearedCells;
     }
 
-    /// <summary>Forgets all roads and puts every item to sleep, so that after the next flood only the reached ones are awake.</summary>
+    /// <summary>After a change that may have closed roads: whoever lost his sleeps afterwards, and all others notice nothing.</summary>
+    public void FindPathAnew()
+    {
+        ResetPathProperties();
+        FindPathForAllBoard();
+        FixVisualAndLogicDifference();
+    }
+
+    /// <summary>Forgets all roads. No item may be tapped until the next flood, but none looks different.</summary>
     public void ResetPathProperties()
     {
         foreach (var cell in grid.Cells)
         {
             cell.PathProperties.Reset();
-            cell.BoardItem?.GetComponent<BoardItemInteractionComponent>()?.DisableItem(withVisuals: true);
+            cell.BoardItem?.GetComponent<BoardItemInteractionComponent>()?.DisableItem(withVisuals: false);
         }
     }
 
@@ -105,8 +113,8 @@ public sealed class MazePathFinder(CellGrid grid, StackController stackControlle
             return;
         var road = cell.PathProperties;
         bool isShorter = depth < road.PathDistance || depth == road.PathDistance && turns < road.DirectionChangeCount;
-        bool isNew = !road.IsReached;
-        road.IsReached = true;
+        bool isNew = !road.IsPathFound;
+        road.IsPathFound = true;
         if (isShorter)
         {
             road.NextRoad = nextRoad;
@@ -125,7 +133,6 @@ public sealed class MazePathFinder(CellGrid grid, StackController stackControlle
         if (cell.BoardItem is not { IsEnabled: false } item)
             return;
         item.GetComponent<BoardItemInteractionComponent>()?.EnableItem();
-        cell.PathProperties.IsPathFound = true;
     }
 
     private void Add(in Step step)

@@ -22,7 +22,7 @@ public sealed class PathProperties(Cell cell, BoardServices services) : IRoad, I
     private ICarMotion? _lastMotion;
     private IBoardItem? _lastBoardItem;
 
-    /// <summary>The path finder reached the cell while its item could not be tapped.</summary>
+    /// <summary>The last flood came here, so the cell has a road to the holder.</summary>
     public bool IsPathFound { get; set; }
 
     /// <summary>Steps from the exit row, or <see cref="NoPath"/>.</summary>
@@ -33,12 +33,6 @@ public sealed class PathProperties(Cell cell, BoardServices services) : IRoad, I
     public Direction PathDirection { get; set; }
 
     public IRoad? NextRoad { get; set; }
-
-    /// <summary>The last flood came here.</summary>
-    internal bool IsReached { get; set; }
-
-    /// <summary>The cell's removal event, kept when its car was tapped.</summary>
-    public CellSequentialEvent? OnBoardItemRemoved { get; set; }
 
     public TargetType TargetType => TargetType.PathProperties;
 
@@ -52,7 +46,7 @@ public sealed class PathProperties(Cell cell, BoardServices services) : IRoad, I
 
     public int GetCurrentID() => _currentMoveOrder;
 
-    public void OnItemExitFromRoad() => OnBoardItemRemoved?.Invoke();
+    public void OnItemExitFromRoad() => cell.OnBoardItemRemoved.Invoke();
 
     public void Reset()
     {

@@ -57,7 +57,7 @@ public sealed class LevelModelPersistenceService(
 
     public bool IsCached(string seed) => !string.IsNullOrEmpty(seed) && _known is not null && _known.Contains(seed);
 
-    /// <summary>None when the file is missing or is no level.</summary>
+    /// <summary>None when the file is missing, is no level or can't be played.</summary>
     public LevelModel? GetLevelModelFromPersistentPath(string fileName) =>
         PersistentData.TryLoad(PersistentDirectoryName, fileName, out string? text) ? Parse(text) : null;
 
@@ -71,7 +71,7 @@ public sealed class LevelModelPersistenceService(
             return null;
         try
         {
-            return LevelModelUtils.Read(text);
+            return LevelModelUtils.Read(text) is var level && BoardFaults.Of(level).Count == 0 ? level : null;
         }
         catch (LevelFileException)
         {

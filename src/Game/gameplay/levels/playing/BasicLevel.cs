@@ -13,14 +13,16 @@ public sealed class BasicLevel(LevelServices services) : ILevel
 {
     private const int UsualSeconds = 300;
 
-    private LevelStatusFollower _levelStatusFollower = null!;
+    private LevelStartAnimationHandler _levelStartAnimationHandler = null!;
     private int _splitIndex;
 
-    public CellGrid CellGrid { get; private set; } = null!;
+    public LiveBoard Board { get; private set; } = null!;
 
-    public SpawnerSystem SpawnerSystem { get; private set; } = null!;
+    public CellGrid CellGrid => Board.Grid;
 
-    public MazePathFinder MazePathFinder { get; private set; } = null!;
+    public SpawnerSystem SpawnerSystem => Board.Spawner;
+
+    public MazePathFinder MazePathFinder => Board.Paths;
 
     public WallRenderABTestHandler WallRenderABTestHandler { get; private set; } = null!;
 
@@ -34,7 +36,9 @@ public sealed class BasicLevel(LevelServices services) : ILevel
 
     public LevelStats LevelStats { get; private set; } = null!;
 
-    public LevelHistory LevelHistory => _levelStatusFollower.LevelHistory;
+    public LevelStatusFollower LevelStatusFollower => Board.LevelStatusFollower;
+
+    public LevelHistory LevelHistory => LevelStatusFollower.LevelHistory;
 
     public bool IsLevelEnd { get; private set; }
 
@@ -44,12 +48,10 @@ public sealed class BasicLevel(LevelServices services) : ILevel
     public void Initialize(int splitIndex)
     {
         _splitIndex = splitIndex;
-        CellGrid = new CellGrid(0, 0, services.BoardServices);
+        Board = new LiveBoard(services.BoardServices, services.BoardItemFactory, services.BoardPositionManager);
         CellGrid.Initialize();
-        SpawnerSystem = new SpawnerSystem(CellGrid, services.BoardItemFactory, services.BoardPositionManager, services.BoardServices);
-        MazePathFinder = new MazePathFinder(CellGrid, services.StackController);
         WallRenderABTestHandler = services.WallRenderers();
-        _levelStatusFollower = new LevelStatusFollower();
+        _levelStartAnimationHandler = new LevelStartAnimationHandler(CellGrid);
         LevelTimeTracker = new LevelTimeTracker(World.Current.Clock);
         LevelTimer = new LevelTimer(services.CustomUpdater, services.IsTimerEnabled);
         BoosterManager = new BoosterManager(LevelTimer, services);
@@ -70,6 +72,7 @@ public sealed class BasicLevel(LevelServices services) : ILevel
         LevelTimer.Resume();
         LevelTimeTracker.OnLevelStart();
         ContextsContainer.Get<GamePlayStateManager>().ActivePlayState();
+        _levelStartAnimationHandler.PlayTunnelsOpenAnimation();
     }
 
     public void Pause() => LevelTimer.Pause();
@@ -142,7 +145,7 @@ public sealed class BasicLevel(LevelServices services) : ILevel
     public void DisposeButDontDestroyBoardItems()
     {
         StopListening();
-        _levelStatusFollower.Dispose();
+        LevelStatusFollower.Dispose();
         BoosterManager.Dispose();
         LevelTimer.Dispose();
         LevelTimeTracker.Dispose();
@@ -172,17 +175,17 @@ public sealed class BasicLevel(LevelServices services) : ILevel
         SignalBus.Get<OnUndoUsed>().Subscribe(OnUndoUsed);
 
         var board = model.LevelModels[_splitIndex];
-        CellGrid.ResetCellGrid(board.GridWidth, board.GridHeight);
-        CellGrid.Initialize();
+        Board.Lay(board.GridWidth, board.GridHeight);
         services.LevelTrafficController.Grid = CellGrid;
         WallRenderABTestHandler.Initialize(CellGrid);
-        SpawnerSystem.Initialize(board.GridWidth, board.GridHeight);
         SpawnerSystem.FillCells(board.CellGridModel);
         WallRenderABTestHandler.CreateFlowersOnOutOfBoard(SpawnerSystem.XOffset);
+        MazePathFinder.SetCurtainsForBlastMechanic();
         MazePathFinder.FindPathForAllBoard();
         MazePathFinder.FindWallIslands();
         WallRenderABTestHandler.RenderWalls();
-        _levelStatusFollower.Initialize(CellGrid);
+        MazePathFinder.AddTargetsToTunnels();
+        LevelStatusFollower.Initialize(CellGrid);
         services.BoardPositionInfoProvider.SetCellGrid(CellGrid);
 
         int duration = model.LevelConfigModel.LevelDuration;

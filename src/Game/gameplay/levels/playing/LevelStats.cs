@@ -35,6 +35,9 @@ public sealed class LevelStats : IDisposable
     /// <summary>How often the player went on after being stuck.</summary>
     public int PlayOnUsage { get; set; }
 
+    /// <summary>All cars of the board, hidden ones included.</summary>
+    public int CarCount => _contents.CarCount;
+
     public int TotalMoveCount { get; private set; }
 
     public int MatchedCarCount { get; private set; }

@@ -8,11 +8,11 @@ using Modules.Infrastructure;
 namespace Modules.Contexts.GamePlay.Levels;
 
 /// <summary>Turns a level file's board into live items in their cells.</summary>
-public sealed class SpawnerSystem(
-    CellGrid cellGrid, BoardItemFactory boardItemFactory, BoardPositionManager boardPositionManager, BoardServices services)
+public sealed partial class SpawnerSystem(LiveBoard board, BoardItemFactory boardItemFactory, BoardPositionManager boardPositionManager)
 {
     private const int Seed = 12345;
 
+    private readonly CellGrid _cellGrid = board.Grid;
     private Vector3 _bottomLeftCellCenterPosition;
 
     /// <summary>How far beside its resting place the board is built.</summary>
@@ -27,11 +27,11 @@ public sealed class SpawnerSystem(
     {
         _bottomLeftCellCenterPosition = boardPositionManager.CalculateBottomLeftPosition(width, height);
         boardPositionManager.SetGridBackgroundSize(_bottomLeftCellCenterPosition, width, height);
-        foreach (var cell in cellGrid.Cells)
+        foreach (var cell in _cellGrid.Cells)
             cell.WorldPosition = Place(cell.BoardPosition);
-        foreach (var cell in cellGrid.EnvironmentCells)
+        foreach (var cell in _cellGrid.EnvironmentCells)
             cell.WorldPosition = Place(cell.BoardPosition);
-        foreach (var cell in (ReadOnlySpan<EdgeCell?>)[cellGrid.LeftEdgeCell, cellGrid.RightEdgeCell])
+        foreach (var cell in (ReadOnlySpan<EdgeCell?>)[_cellGrid.LeftEdgeCell, _cellGrid.RightEdgeCell])
             cell?.WorldPosition = Place(cell.BoardPosition);
         World.Current.Random = new Random(Seed);
     }
@@ -46,17 +46,17 @@ public sealed class SpawnerSystem(
         }
 
         var wall = new WallBoardItemModel();
-        foreach (var cell in cellGrid.EnvironmentCells)
+        foreach (var cell in _cellGrid.EnvironmentCells)
             cell.BoardItem = SpawnBoardItem(cell, wall);
-        foreach (var cell in (ReadOnlySpan<EdgeCell?>)[cellGrid.LeftEdgeCell, cellGrid.RightEdgeCell])
-            cell?.BoardItem = SpawnObstacle(BoardItemType.EdgeWall, cell.WorldPosition, services.Strategies.WallEnableStrategy);
-        cellGrid.IsFilled = true;
+        foreach (var cell in (ReadOnlySpan<EdgeCell?>)[_cellGrid.LeftEdgeCell, _cellGrid.RightEdgeCell])
+            cell?.BoardItem = SpawnObstacle(BoardItemType.EdgeWall, cell.WorldPosition, board.Services.Strategies.WallEnableStrategy);
+        _cellGrid.IsFilled = true;
     }
 
     /// <summary>Nothing without a model, or when the cell is taken.</summary>
     public IBoardItem? AddBoardItemToCell(BoardPosition boardPosition, BoardItemModel? boardItemModel)
     {
-        if (cellGrid.GetAtPosition(boardPosition) is not { BoardItem: null } cell || SpawnBoardItem(cell, boardItemModel) is not { } boardItem)
+        if (_cellGrid.GetAtPosition(boardPosition) is not { BoardItem: null } cell || SpawnBoardItem(cell, boardItemModel) is not { } boardItem)
             return null;
         cell.OnBoardItemSpawn(boardItem);
         return boardItem;
@@ -65,13 +65,13 @@ public sealed class SpawnerSystem(
     /// <summary>The same for what lies over a cell.</summary>
     public IBoardItem? AddOverBoardItemToCell(BoardPosition boardPosition, BoardItemModel? boardItemModel)
     {
-        if (cellGrid.GetAtPosition(boardPosition) is not { OverBoardItem: null } cell || SpawnBoardItem(cell, boardItemModel) is not { } boardItem)
+        if (_cellGrid.GetAtPosition(boardPosition) is not { OverBoardItem: null } cell || SpawnBoardItem(cell, boardItemModel) is not { } boardItem)
             return null;
         cell.OnOverBoardItemSpawn(boardItem);
         return boardItem;
     }
 
-    public Cell? GetCellAtPosition(BoardPosition boardPosition) => cellGrid.GetAtPosition(boardPosition);
+    public Cell? GetCellAtPosition(BoardPosition boardPosition) => _cellGrid.GetAtPosition(boardPosition);
 
     public bool IsCellHasBoardItem(Cell cell) => cell.BoardItem is not null;
 
@@ -82,36 +82,7 @@ public sealed class SpawnerSystem(
         boardPositionManager.CalculateElevatorCenter(_bottomLeftCellCenterPosition, center);
 
     public IBoardItem? SpawnBoardItem(BoardPosition boardPosition, BoardItemModel? boardItemModel) =>
-        cellGrid.GetAtPosition(boardPosition) is { } cell ? SpawnBoardItem(cell, boardItemModel) : null;
-
-    /// <summary>Builds the item at the cell's place without putting it into the cell.</summary>
-    public IBoardItem? SpawnBoardItem(Cell cell, BoardItemModel? boardItemModel) => boardItemModel?.Type switch
-    {
-        BoardItemType.BasicCar => AddAndGetBasicCarBoardItem(cell, (BasicCarBoardItemModel)boardItemModel),
-        BoardItemType.Wall => SpawnObstacle(BoardItemType.Wall, cell.WorldPosition, services.Strategies.WallEnableStrategy),
-        BoardItemType.Barrier => SpawnObstacle(BoardItemType.Barrier, cell.WorldPosition, services.Strategies.BarrierEnableStrategy),
-        _ => null,
-    };
-
-    /// <summary>Nothing takes an obstacle off the board, so none may stand between the player and the win.</summary>
-    private IBoardItem SpawnObstacle(BoardItemType type, Vector3 place, IBoardItemEnableStrategy enableStrategy) =>
-        Place(place, boardItemFactory.Get(type), enableStrategy, canPreventLevelEnd: false);
-
-    private IBoardItem AddAndGetBasicCarBoardItem(Cell cell, BasicCarBoardItemModel model)
-    {
-        var car = boardItemFactory.GetBasicCar(model.BasicCarType);
-        car.BoardItemView!.BoardItemCollider?.Initialize(cell.BoardPosition, services.Strategies.BoardClickedStrategy);
-        return Place(cell.WorldPosition, car, services.Strategies.BasicCarEnableStrategy, canPreventLevelEnd: true);
-    }
-
-    private IBoardItem Place(Vector3 place, IBoardItem boardItem, IBoardItemEnableStrategy enableStrategy, bool canPreventLevelEnd)
-    {
-        boardItem.GetComponent<BoardItemInteractionComponent>()!.EnableStrategy = enableStrategy;
-        boardItem.BoardItemView!.Transform.Position = place;
-        boardItem.CanPreventLevelEnd = canPreventLevelEnd;
-        services.Items.AddBoardItem(boardItem.InstanceId, boardItem);
-        return boardItem;
-    }
+        _cellGrid.GetAtPosition(boardPosition) is { } cell ? SpawnBoardItem(cell, boardItemModel) : null;
 
     private Vector3 Place(BoardPosition boardPosition) =>
         boardPositionManager.CalculateWorldPosition(boardPosition, _bottomLeftCellCenterPosition + new Vector3(XOffset, 0, 0));

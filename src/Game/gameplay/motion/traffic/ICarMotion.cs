@@ -1,3 +1,4 @@
+using Engine.Animation;
 using Modules.Contexts.GamePlay.BoardItems;
 
 namespace Modules.Contexts.GamePlay.Motion;
@@ -39,4 +40,16 @@ public interface ICarMotion : IComponent
 
     /// <summary>The refusal shake of a car that cannot leave.</summary>
     void PlayObscuredIdleAnimation();
+
+    /// <summary>The wind-up of a car that somebody else moves, to begin his own sequence with.</summary>
+    Tween GetIdleStartSequence();
+
+    /// <summary>Drops the move where the car is.</summary>
+    void OnForceArrived();
+
+    /// <summary>The car is out of its tunnel and an ordinary car from now on.</summary>
+    void OnTunnelSpawnComplete();
+
+    /// <summary>The car springs out of a box.</summary>
+    void PlayOnQuestionMarkOpenAnimation();
 }

@@ -6,6 +6,9 @@ namespace Modules.Contexts.GamePlay.Motion;
 /// <summary>Starts cars on their roads. Every start ends the car's move before it and gets a new move order.</summary>
 public interface ILevelTraffic
 {
+    /// <summary>Tells whether cars are still headed for certain cells.</summary>
+    TrafficDestinationController TrafficDestinationController { get; }
+
     /// <summary>Drives the chain of roads from here to its end; Undo may drive it back.</summary>
     void StartUndoableMove(IRoad startingRoad, IBoardItem boardItem);
 

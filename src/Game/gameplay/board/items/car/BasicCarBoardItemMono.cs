@@ -9,6 +9,7 @@ namespace Modules.Contexts.GamePlay.BoardItems;
 public sealed class BasicCarBoardItemMono(
     BasicCarType basicCarType,
     GamePlayItemColliderProvider colliders,
+    CarKeyFactory keys,
     Func<BasicCarBoardItemView, IBoardItemVisual?> createVisual,
     Func<BasicCarBoardItemView, IBoardItemVisual?, ICarMotion> createMotion) : BoardItemMono
 {
@@ -27,6 +28,7 @@ public sealed class BasicCarBoardItemMono(
         car.AddComponent(new SuperUndoItem());
         car.AddComponent(new BoardItemPositionComponent(view));
         car.AddComponent(new BasicCarTutorialComponent(view.Object));
+        car.AddComponent(new BasicCarKeyComponent(view.BodyTransform, keys));
         return car;
     }
 }

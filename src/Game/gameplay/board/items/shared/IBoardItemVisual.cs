@@ -55,7 +55,18 @@ public interface IBoardItemVisual : IComponent
 
     void PlayBodyXRotationShake(bool isIntroAnimation);
 
+    /// <summary>A tunnel that gives something free.</summary>
+    void PlayDownCenterPivotScale();
+
+    /// <summary>The curtain over the item went up. A tap reaches it when it is there.</summary>
+    Sequence PlayCurtainRevealAnimation();
+
+    /// <summary>Ends whatever the body does.</summary>
+    void ResetBodyTransform();
+
     void ResetBodyRotation();
+
+    void ResetBodyPosition();
 
     void OnHintStarted(int hintCount, float duration);
 

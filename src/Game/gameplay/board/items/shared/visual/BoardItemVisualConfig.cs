@@ -9,6 +9,11 @@ public sealed class BoardItemVisualConfig
     /// <summary>How bright a blocked car is, from 0 to 1. The deployment may change it.</summary>
     public float DisableCarDarkPercentage { get; init; } = 0.15f;
 
+    /// <summary>Boxes are crates; else parcels. The deployment chooses this and their size.</summary>
+    public bool IsNewBoxEnabled { get; init; }
+
+    public float BoxScale { get; init; } = 1;
+
     public float CollectibleFlashDuration { get; init; } = 0.22f;
     public Curve CollectibleFlashCurve { get; init; } = Curve.Smooth((0, 0), (0.5f, 1.14f), (1, 1));
 

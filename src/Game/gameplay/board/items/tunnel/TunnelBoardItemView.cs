@@ -1,0 +1,79 @@
+using System.Numerics;
+using Engine.Animation;
+using Engine.Rendering;
+using Engine.Scenes;
+using Modules.Contexts.GamePlay.Board;
+using Modules.Contexts.GamePlay.Serialization;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.GamePlay.BoardItems;
+
+/// <summary>How a tunnel moves. Times are seconds; the closing sound shuts at 0.19 s.</summary>
+public sealed class TunnelAnimationsConfig
+{
+    public InLevelDigitRendererConfig Count { get; init; } = InLevelDigitRendererConfig.Default;
+
+    public float DoorDuration { get; init; } = 0.22f;
+
+    public Curve OpenCurve { get; init; } = Curve.Smooth((0, 0), (0.7f, 1.06f), (1, 1));
+
+    public Curve CloseCurve { get; init; } = Curve.Smooth((0, 0), (0.8f, 1), (0.9f, 0.93f), (1, 1));
+}
+
+/// <summary>A tiled roof with a mouth on one side. An awning hangs over the mouth while nobody can come out.</summary>
+public sealed class TunnelBoardItemView(TunnelAnimationsConfig config) : PlainBoardItemView(BoardItemType.Tunnel)
+{
+    private readonly GameObject _house = new GameObject("House").With(new MeshRenderer { Mesh = TunnelMesh.House });
+    private readonly GameObject _door = new GameObject("Door").At(0, TunnelMesh.Eave.Y, TunnelMesh.Eave.Z).With(new MeshRenderer { Mesh = TunnelMesh.Door });
+    private readonly InLevelDigitRenderer _count = InLevelDigitRenderer.New(config.Count);
+
+    public Transform DownCenterPivot { get; private init; } = null!;
+
+    public CurtainView CurtainView { get; private init; } = null!;
+
+    public Direction Facing { get; private set; }
+
+    /// <summary>Where cars come out and go in: below the roof.</summary>
+    public Vector3 CarSpawnPoint => _house.Transform.Position;
+
+    public static TunnelBoardItemView Create(TunnelAnimationsConfig config, CurtainView curtain)
+    {
+        var pivot = new GameObject("DownCenterPivot");
+        var view = new TunnelBoardItemView(config) { DownCenterPivot = pivot.Transform, CurtainView = curtain };
+        pivot.Add(view._house.Add(view._door), new GameObject("Counter").At(0, TunnelMesh.Sign.Y, TunnelMesh.Sign.Z).Add(view._count.Object));
+        new GameObject("Tunnel").With(view).Add(pivot, new GameObject("Curtain").At(0, -0.5f).With(curtain));
+        return view;
+    }
+
+    public override void Initialize(IBoardItem boardItem)
+    {
+        base.Initialize(boardItem);
+        Tweens.KillAll(_door);
+        _door.Transform.LocalScale = Vector3.One;
+    }
+
+    public void SetDirection(BoardPosition direction)
+    {
+        (Facing, float degrees) = (direction.x, direction.y) switch
+        {
+            ( > 0, _) => (Direction.Right, 90f),
+            ( < 0, _) => (Direction.Left, -90f),
+            (_, > 0) => (Direction.Up, 180f),
+            _ => (Direction.Down, 0f),
+        };
+        _house.Transform.LocalRotation = Rotations.AroundZ(degrees);
+    }
+
+    public void SetCount(int count) => _count.SetCount(count);
+
+    /// <summary>The awning rolls up to the eave.</summary>
+    public void OpenTunnel() => MoveDoor(TunnelMesh.RolledUp, config.OpenCurve);
+
+    public void CloseTunnel() => MoveDoor(1, config.CloseCurve);
+
+    private void MoveDoor(float scale, Curve curve)
+    {
+        Tweens.KillAll(_door);
+        _door.ScaleTo(new Vector3(1, scale, scale), config.DoorDuration).With(curve);
+    }
+}
