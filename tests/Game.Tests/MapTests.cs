@@ -16,20 +16,35 @@ public sealed partial class MapTests
             .Select(row => (Folder: row.Groups[1].Value, Namespace: row.Groups[2].Value)).ToList();
         var used = new HashSet<string>();
         List<string> strays = [];
-        foreach (string file in Directory.EnumerateFiles(game, "*.cs", SearchOption.AllDirectories))
+        foreach (var files in Directory.EnumerateFiles(game, "*.cs", SearchOption.AllDirectories).GroupBy(file => Path.GetDirectoryName(file)!))
         {
-            string folder = Path.GetRelativePath(game, Path.GetDirectoryName(file)!).Replace('\\', '/');
-            if (folder.Split('/')[0] is "obj" or "bin" || Namespace().Match(File.ReadAllText(file)) is not { Success: true } match)
+            string folder = Path.GetRelativePath(game, files.Key).Replace('\\', '/');
+            var found = files.Select(file => Namespace().Match(File.ReadAllText(file)).Groups[1].Value).Where(name => name.Length > 0).Distinct().ToList();
+            if (folder.Split('/')[0] is "obj" or "bin" || found.Count == 0)
                 continue;
             var row = rows.Where(row => Covers(row.Folder, folder)).MaxBy(row => row.Folder.Split('/').Length);
-            string expected = row.Namespace?.Replace("*", NameOf(row.Folder, folder)) ?? "no row in docs/map.md";
-            if (!expected.Equals(match.Groups[1].Value, StringComparison.OrdinalIgnoreCase))
-                strays.Add($"{folder}/{Path.GetFileName(file)} has {match.Groups[1].Value}: {expected}");
+            if (found.Count > 1 || row.Folder is null || !Fits(row, folder, found[0]))
+                strays.Add($"{folder} has {string.Join(" and ", found)}: {row.Namespace ?? "add a row to docs/map.md"}");
             used.Add(row.Folder ?? "");
         }
 
         Assert.True(strays.Count == 0, string.Join('\n', strays));
         Assert.Equal(rows.Select(row => row.Folder).Order(), used.Order()); // no row for a place that is gone
+    }
+
+    /// <summary>The row's namespace, to which each folder below may add its own name.</summary>
+    private static bool Fits((string Folder, string Namespace) row, string folder, string found)
+    {
+        string[] parts = folder.Split('/');
+        int depth = row.Folder.Split('/').Length;
+        string expected = row.Namespace.Replace("*", parts[depth - 1]);
+        if (!found.StartsWith(expected, StringComparison.OrdinalIgnoreCase))
+            return false;
+        var added = new Queue<string>(found[expected.Length..].Split('.', StringSplitOptions.RemoveEmptyEntries));
+        foreach (string part in parts.Skip(depth))
+            if (added.TryPeek(out string? name) && name.Equals(part, StringComparison.OrdinalIgnoreCase))
+                added.Dequeue();
+        return added.Count == 0;
     }
 
     /// <summary>The root's row speaks for nothing below it.</summary>
@@ -39,8 +54,6 @@ public sealed partial class MapTests
         return row.Split('/') is var names && names.Length <= parts.Length && (row != "." || folder == ".")
             && names.Zip(parts).All(pair => pair.First == "*" || pair.First == pair.Second);
     }
-
-    private static string NameOf(string row, string folder) => folder.Split('/')[row.Split('/').Length - 1];
 
     private static string Here([CallerFilePath] string path = "") => path;
 
