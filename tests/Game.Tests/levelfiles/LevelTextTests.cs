@@ -37,8 +37,8 @@ public class LevelTextTests
     [InlineData("RRR\n###", "no car is free")]
     [InlineData("R#R\n#R#", "never gets a road")]
     [InlineData("R\nB\nY\nG\nV\nO\nP\nR\nB\nY\nG\nV\nO\nP\nR\nB\nY\nG\nV\nO\nP", "no way to win")]
-    [InlineData("1..\n...\nRRR\n1 tunnel down RRR", "no car stands before the tunnel")]
-    [InlineData("1\nR\nR\nR\n1 tunnel down RRR curtain 1 key 4", "no car carries key 4")]
+    [InlineData("1..\n...\nRRR\n1 tunnel down RRR", "no car stands in front of it")]
+    [InlineData("1\nR\nR\nR\n1 tunnel down RRR curtain 1 key 4", "no car carries that key")]
     public void The_checker_names_what_is_wrong(string rows, string? words)
     {
         var complaints = Checker.Check(LevelTexts.Board(rows));

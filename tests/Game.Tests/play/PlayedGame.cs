@@ -29,8 +29,8 @@ public sealed partial class PlayedGame(HeadlessHost host)
 
     private static LevelTrafficController Traffic => InPlay<LevelTrafficController>();
 
-    /// <summary>No car moves or is about to.</summary>
-    public static bool IsAtRest => !Traffic.IsThereAnMovingItem() && !Traffic.IsThereAnyPendingMove();
+    /// <summary>No car moves or is about to, and no blocker is at work.</summary>
+    public static bool IsAtRest => !Traffic.IsThereAnMovingItem() && !Traffic.IsThereAnyPendingMove() && !Level.Board.IsInMotion;
 
     /// <summary>Begins a level that consists of these boards, whatever is on the screen.</summary>
     public void Open(params LevelFormat.Board[] boards)

@@ -2,6 +2,7 @@ using System.Numerics;
 using LevelFormat;
 using LevelMaker.Play;
 using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Loop;
 using Modules.Contexts.GamePlay.Motion.Holder;
 
@@ -14,6 +15,7 @@ namespace Game.Tests.Play;
 public sealed class RandomBoardsTests : GameRun
 {
     private const int Boards = 150; // thousands have agreed; these keep it so in a few seconds
+    private const int BlockerBoards = 60;
     private const int Width = 7, Height = 8;
 
     [Theory]
@@ -39,6 +41,81 @@ public sealed class RandomBoardsTests : GameRun
 
         Assert.True(matches > Boards * 3, $"Only {matches} matches: the run hardly tested any.");
         Game.Open(RandomBoard(0, ref dice)); // one on which nothing has happened yet takes touches
+    }
+
+    /// <summary>Whatever blockers are on the way, and however hastily the finger taps while they work.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Blockers_come_to_rest_by_the_same_rules(ulong chance)
+    {
+        Start(24);
+        Inventory.EarnLimitless(CurrencyType.Life, TimeSpan.FromDays(1000));
+        var dice = new Dice(chance);
+        int taps = 0;
+        for (int seed = 0; seed < BlockerBoards; seed++)
+        {
+            var board = RandomBoard(seed, ref dice);
+            RandomBlockers.AddTo(board, ref dice);
+            Game.Open(board);
+            var rules = new Rules(board);
+            taps += PlayHastily(rules, ref dice);
+        }
+
+        Assert.True(taps > BlockerBoards * 7, $"Only {taps} taps: the run hardly tested any.");
+    }
+
+    private int PlayHastily(Rules rules, ref Dice dice)
+    {
+        int taps = 0;
+        for (var state = rules.Start; ;)
+        {
+            var free = PlayedGame.Level.CellGrid.Where(cell => cell.BoardItem is BasicCarBoardItem { IsEnabled: true }).ToList();
+            if (free.Count == 0 || dice.Below(3) == 0 || state.IsLost || state.IsWon)
+            {
+                Game.RunUntil(() => PlayedGame.IsAtRest, "the board rests");
+                CompareBoards(rules, state);
+                if (state.IsLost || state.IsWon || rules.Free(state) == 0)
+                    return taps;
+                continue;
+            }
+
+            var place = free[dice.Below(free.Count)].BoardPosition;
+            ulong cell = Rules.Cell(place.y * Width + place.x);
+            if ((rules.Free(state) & cell) == 0)
+                Assert.Fail($"By the rules the car at {place} has no road.\n{Game}");
+            var car = PlayedGame.Level.CellGrid.GetAtPosition(place)!.BoardItem;
+            Game.Tap(place.x, place.y);
+            if (PlayedGame.Level.CellGrid.GetAtPosition(place)!.BoardItem != car)
+            {
+                rules.Tap(ref state, cell);
+                taps++;
+            }
+            else if (PlayedGame.IsAtRest) // else it may still be coming out of a box or from below a curtain
+            {
+                Assert.Fail($"The car at {place} does not answer.\n{Game}");
+            }
+
+            Game.Host.Run(dice.Below(20) / 60f);
+        }
+    }
+
+    private void CompareBoards(Rules rules, in BoardState state)
+    {
+        ulong free = 0, cars = 0, boxes = 0, curtained = 0;
+        foreach (var cell in PlayedGame.Level.CellGrid)
+        {
+            ulong bit = Rules.Cell(cell.BoardPosition.y * Width + cell.BoardPosition.x);
+            free |= cell.BoardItem is BasicCarBoardItem { IsEnabled: true } ? bit : 0;
+            cars |= cell.BoardItem is BasicCarBoardItem ? bit : 0;
+            boxes |= cell.BoardItem is QuestionMarkBoardItem ? bit : 0;
+            curtained |= cell.IsBlockedByCurtain ? bit : 0;
+        }
+
+        var expected = (rules.Free(state), state.Cars, state.Boxes, state.Curtained);
+        if (expected != (free, cars, boxes, curtained))
+            Assert.Fail($"Free, cars, boxes, curtained are {expected:X} by the rules, {(free, cars, boxes, curtained):X} in the game.\n{Game}");
     }
 
     private BoardState Play(Rules rules, ref Dice dice)

@@ -12,7 +12,10 @@ public static class Checker
     {
         try
         {
-            return file.EndsWith(".json", StringComparison.Ordinal) ? [.. Check(ReadFile(file))] : [.. Check(LevelReader.ReadFile(file))];
+            if (!file.EndsWith(".json", StringComparison.Ordinal))
+                return [.. Check(LevelReader.ReadFile(file))];
+            var level = LevelModelUtils.Read(File.ReadAllText(file));
+            return BoardFaults.Of(level) is { Count: > 0 } faults ? faults : [.. Check(FileBoard.From(level, Path.GetFileNameWithoutExtension(file)))];
         }
         catch (Exception e) when (e is LevelTextException or LevelFileException)
         {
@@ -60,33 +63,26 @@ public static class Checker
     {
         if (!Rules.CanPlay(board))
             yield return "it has more than 64 cells, too many to be played here";
+        foreach (string fault in BoardFaults.Of(LevelModelUtils.Read(LevelFile.Write(board))))
+            yield return fault;
         var colours = board.AllColours().ToList();
         if (colours.Count == 0)
             yield return "it has no cars";
-        if (colours.Contains(-1))
-            yield return "a car has no colour yet";
         foreach (var colour in colours.Where(colour => colour >= 0).GroupBy(colour => colour).Where(cars => cars.Count() % 3 != 0).OrderBy(cars => cars.Key))
             yield return $"{colour.Count()} of its cars {(colour.Count() == 1 ? "is" : "are")} {(BasicCarType)colour.Key}, but cars leave in threes";
 
-        var curtains = new HashSet<int>();
         for (int i = 0; i < board.Items.Length; i++)
         {
             if (board.Items[i] is not Feeder feeder)
                 continue;
             var place = new Place(i % board.Width, i / board.Width);
             string at = $"at column {place.X}, row {place.Y}";
-            if (!board.Contains(feeder.Exit) || board[feeder.Exit.X, feeder.Exit.Y] is not (Car or Box))
-                yield return $"no car stands before the {Name(feeder)} {at}, so nothing ever calls its cars";
+            if (feeder is Crossroad && board[feeder.Exit.X, feeder.Exit.Y] is not (Car or Box))
+                yield return $"no car stands before the crossroad {at}, so nothing ever calls its cars";
             if (feeder.Queue.Count == 0)
                 yield return $"the {Name(feeder)} {at} is empty";
-            if (feeder is Crossroad && (place.Y != 1 || (place.X != 0 && place.X != 6)))
-                yield return $"the crossroad {at} belongs at column 0 or 6 of row 1";
-            if (feeder is Tunnel { Curtain: { } curtain })
-                curtains.Add(curtain.Key);
         }
 
-        foreach (int key in curtains.Where(key => !board.Items.OfType<Car>().Any(car => car.Key == key)))
-            yield return $"no car carries key {key}";
         foreach (var elevator in board.Elevators)
             if (!Enumerable.Range(0, elevator.Width * elevator.Height).Select(elevator.PlaceOf).Any(place => board[place.X, place.Y] is Car or Box))
                 yield return "nothing stands on an elevator, so it never rises";

@@ -57,7 +57,6 @@ public sealed class GamePlayContextInstaller : MonoInstaller
         Container.RegisterSingleton<TryAgainFlowService>();
         Container.RegisterSingleton<GamePlayPopupFlowHandler>();
         Container.RegisterSingleton<PlayOnLogicHandler>();
-        Container.RegisterSingleton<BlastMechanicLevelTrafficController>();
     }
 
     protected override void OnInstallComplete()

@@ -80,10 +80,8 @@ public sealed class CellTests : GameTest
             ((MagnetMockBoardItem)board[x, 0].BoardItem!).Block();
         }
 
-        var curtains = new BlastMechanicLevelTrafficController();
-        curtains.StartLevel(board.Grid);
         ((MagnetMockBoardItem)board[1, 0].BoardItem!).UnBlock();
-        curtains.RemoveMockBoardItems();
+        BlastMechanicLevelTrafficController.RemoveMockBoardItems(board.Grid);
 
         Assert.Equal((true, false), (board[0, 0].OcuppyLocker.IsLocked(), board[1, 0].OcuppyLocker.IsLocked()));
         Assert.Null(board[1, 0].BoardItem);

@@ -224,21 +224,7 @@ public sealed class DrivingTests : GameTest
         return car;
     }
 
-    /// <summary>What the Undo booster does.</summary>
-    private void Undo(IBoardItem car)
-    {
-        var undo = car.GetComponent<BoardItemUndoComponent>()!;
-        var way = undo.GetPathForUndo();
-        undo.SetIsInUndo(true);
-        undo.UndoFinishRoad.Completed = _ => undo.UndoCompleted();
-        _traffic.StartMove(way, car);
-        undo.UndoableCell!.Undo(car);
-        _board.Stack.RemoveBoardItemFromStack(car, 0);
-        var action = _board.Services.ActionHistory.GetNewGameAction();
-        action.GameActionType = GameActionType.UseUndo;
-        _board.Services.ActionHistory.RecordGameAction(action);
-        undo.DisableCells(_board.Paths.FindPathAfterUndo());
-    }
+    private void Undo(IBoardItem car) => _board.Board.Undo(car);
 
     private void Rest()
     {

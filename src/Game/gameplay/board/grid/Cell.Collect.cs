@@ -55,7 +55,7 @@ public sealed partial class Cell
     {
         if (neighbour?.BoardItem is not { } boardItem)
             return;
-        if (neighbour.IsBlockedByCurtain ? forceTriggerForBlocked : !IsBlockedByCurtain)
+        if (neighbour.IsBehindCurtain ? forceTriggerForBlocked : !IsBehindCurtain)
             boardItem.GetComponent<IBreakableBox>()?.DisappearQuestionMarkAndAddNewItemToCell(neighbour);
     }
 

@@ -56,6 +56,11 @@ public sealed partial class Cell : IUndoableCell
 
     public bool IsBlockedByCurtain { get; set; }
 
+    /// <summary>The key of the curtain over the cell is on its way: what happens beside the cell counts already.</summary>
+    public bool IsCurtainOpening { get; set; }
+
+    private bool IsBehindCurtain => IsBlockedByCurtain && !IsCurtainOpening;
+
     public Vector3 GetWorldPosition() => WorldPosition;
 
     public void OnBoardItemSpawn(IBoardItem boardItem)
@@ -93,7 +98,7 @@ public sealed partial class Cell : IUndoableCell
 
     public void Dispose()
     {
-        IsBlockedByCurtain = false;
+        IsBlockedByCurtain = IsCurtainOpening = false;
         RecycleOverBoardItem();
         RecycleBoardItem();
         OcuppyLocker.Dispose();

@@ -191,7 +191,6 @@ public sealed class BasicLevel(LevelServices services) : ILevel
         int duration = model.LevelConfigModel.LevelDuration;
         LevelTimer.Start(duration == 0 ? UsualSeconds : duration);
         LevelTimer.Pause();
-        ContextsContainer.Get<BlastMechanicLevelTrafficController>().StartLevel(CellGrid);
     }
 
     private void StopListening() => SignalBus.Leave(this);

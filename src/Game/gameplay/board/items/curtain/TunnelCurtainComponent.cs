@@ -3,7 +3,6 @@ using Engine.Animation;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.Motion;
 using Modules.Contexts.GamePlay.Serialization;
-using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.BoardItems;
 
@@ -66,6 +65,8 @@ public sealed class TunnelCurtainComponent(CurtainView view, BoardItemVisualConf
     public void OnKeyCollected()
     {
         _board.LevelStatusFollower.LevelHistory.IncreaseCollectedKeyCount();
+        foreach (var cell in _cells)
+            cell.IsCurtainOpening = true;
         for (var cell = _cells.LastOrDefault(); cell is { BoardItem: not (WallBoardItem or TunnelBoardItem) }; cell = cell.Down.Cell)
             cell.BoardItem ??= new MagnetMockBoardItem(cell);
         _board.Paths.FindPathAnew();
@@ -81,7 +82,7 @@ public sealed class TunnelCurtainComponent(CurtainView view, BoardItemVisualConf
         if (view.PlayCurtainDisappearAnimation() is { } disappearing)
             _board.Follow(disappearing.OnComplete(OnDisappeared));
         Reveal();
-        ContextsContainer.Get<BlastMechanicLevelTrafficController>().RemoveMockBoardItems();
+        BlastMechanicLevelTrafficController.RemoveMockBoardItems(_board.Grid);
         _board.Paths.FindPathForAllBoard();
 
         void OnDisappeared()
@@ -110,7 +111,7 @@ public sealed class TunnelCurtainComponent(CurtainView view, BoardItemVisualConf
         float at = 0;
         foreach (var cell in _cells)
         {
-            cell.IsBlockedByCurtain = false;
+            cell.IsBlockedByCurtain = cell.IsCurtainOpening = false;
             if (ConcealedPart(cell.BoardItem) is not { } item)
                 continue;
             item.Unblock();

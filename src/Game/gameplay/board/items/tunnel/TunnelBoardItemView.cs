@@ -25,6 +25,7 @@ public sealed class TunnelBoardItemView(TunnelAnimationsConfig config) : PlainBo
 {
     private readonly GameObject _house = new GameObject("House").With(new MeshRenderer { Mesh = TunnelMesh.House });
     private readonly GameObject _door = new GameObject("Door").At(0, TunnelMesh.Eave.Y, TunnelMesh.Eave.Z).With(new MeshRenderer { Mesh = TunnelMesh.Door });
+    private readonly GameObject _sign = new("Sign");
     private readonly InLevelDigitRenderer _count = InLevelDigitRenderer.New(config.Count);
 
     public Transform DownCenterPivot { get; private init; } = null!;
@@ -40,7 +41,7 @@ public sealed class TunnelBoardItemView(TunnelAnimationsConfig config) : PlainBo
     {
         var pivot = new GameObject("DownCenterPivot");
         var view = new TunnelBoardItemView(config) { DownCenterPivot = pivot.Transform, CurtainView = curtain };
-        pivot.Add(view._house.Add(view._door), new GameObject("Counter").At(0, TunnelMesh.Sign.Y, TunnelMesh.Sign.Z).Add(view._count.Object));
+        pivot.Add(view._house.Add(view._door), view._sign.Add(view._count.Object));
         new GameObject("Tunnel").With(view).Add(pivot, new GameObject("Curtain").At(0, -0.5f).With(curtain));
         return view;
     }
@@ -61,7 +62,8 @@ public sealed class TunnelBoardItemView(TunnelAnimationsConfig config) : PlainBo
             (_, > 0) => (Direction.Up, 180f),
             _ => (Direction.Down, 0f),
         };
-        _house.Transform.LocalRotation = Rotations.AroundZ(degrees);
+        var rotation = _house.Transform.LocalRotation = Rotations.AroundZ(degrees);
+        _sign.Transform.LocalPosition = Vector3.Transform(TunnelMesh.Sign, rotation);
     }
 
     public void SetCount(int count) => _count.SetCount(count);

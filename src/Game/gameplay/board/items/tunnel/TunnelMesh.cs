@@ -7,7 +7,7 @@ namespace Modules.Contexts.GamePlay.BoardItems;
 /// <summary>A small house with a tiled roof and a dark mouth that looks down the screen, and the awning that closes it.</summary>
 public static class TunnelMesh
 {
-    private const float Back = 0.6f, Front = -0.24f, EaveHeight = 0.66f, RidgeHeight = 0.84f, HalfRoof = 0.6f;
+    private const float Back = 0.6f, Front = -0.06f, Kerb = -0.63f, RoofHeight = 0.72f, HalfRoof = 0.6f;
     private const int TilesAcross = 6;
 
     private static readonly Surface Wall = new(Color.Hex(0xE7BC93), Gloss: 0.2f);
@@ -29,22 +29,43 @@ public static class TunnelMesh
     public static float RolledUp => 0.14f;
 
     /// <summary>Where the awning hangs, in cells.</summary>
-    public static Vector3 Eave { get; } = new(0, (Front - 0.06f) * Toys.Scale, -(EaveHeight - 0.02f) * Toys.Scale);
+    public static Vector3 Eave { get; } = new(0, (Front - 0.06f) * Toys.Scale, -(RoofHeight - 0.04f) * Toys.Scale);
 
-    /// <summary>Where the counter lies on the roof, whichever way the mouth looks.</summary>
-    public static Vector3 Sign { get; } = new(0, 0.1f * Toys.Scale, -(RidgeHeight + 0.12f) * Toys.Scale);
+    /// <summary>Where the counter lies on the roof.</summary>
+    public static Vector3 Sign { get; } = new(0, 0.24f * Toys.Scale, -(RoofHeight + 0.1f) * Toys.Scale);
 
     private static Mesh BuildHouse()
     {
         var builder = new MeshBuilder();
-        builder.Plate(Asphalt, Slab(0.44f, -0.64f, Front, 0.02f));
-        builder.Loft(Wall, [Walls(0), Walls(EaveHeight)]);
+        AddRamp(builder);
+        builder.Loft(Wall, [Walls(0), Walls(RoofHeight)]);
         builder.Plate(Beam, Arch(0.45f, 0.52f), 0.004f);
         builder.Plate(Dark, Arch(0.37f, 0.45f), 0.008f);
         AddRoof(builder);
-        return builder.BakeSkyLight().Build("tunnel", new Footprint(new Vector2(0.56f, 0.44f) * Toys.Scale, 0.7f * Toys.Scale, 0.1f * Toys.Scale, new Vector2(0, 0.16f) * Toys.Scale), Toys.Scale);
+        return builder.BakeSkyLight().Build("tunnel", new Footprint(new Vector2(0.56f, 0.33f) * Toys.Scale, RoofHeight * Toys.Scale, 0.1f * Toys.Scale, new Vector2(0, 0.27f) * Toys.Scale), Toys.Scale);
 
         static Vector3[] Walls(float height) => MeshBuilder.RoundRect(0.53f, (Back - Front) / 2 - 0.03f, 0.06f, height, (Back + Front) / 2);
+    }
+
+    /// <summary>Out of the dark, between two kerbs; the arrow points the way.</summary>
+    private static void AddRamp(MeshBuilder builder)
+    {
+        builder.Shade = static (p, color) => Color.Lerp(color, Dark.Color, Math.Clamp((p.Y + 0.42f) / 0.3f, 0, 1));
+        builder.Loft(Asphalt, [Across(0.45f, Kerb, 0.015f), Across(0.45f, -0.42f, 0.015f), Across(0.45f, -0.12f, 0.015f), Across(0.45f, Front, 0.015f)], isClosed: false);
+        builder.Shade = null;
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            builder.Warp = p => p with { X = p.X + side * 0.47f };
+            builder.Loft(Beam, [Rail(0.05f, 0), Rail(0.05f, 0.07f), Rail(0.035f, 0.085f)], cap: 0);
+            builder.Warp = null;
+            builder.Plate(Beam, side > 0
+                ? [new(0, -0.6f, 0.03f), new(0.2f, -0.44f, 0.03f), new(0.2f, -0.36f, 0.03f), new(0, -0.52f, 0.03f)]
+                : [new(0, -0.52f, 0.03f), new(-0.2f, -0.36f, 0.03f), new(-0.2f, -0.44f, 0.03f), new(0, -0.6f, 0.03f)]);
+        }
+
+        static Vector3[] Across(float half, float y, float height) => [new(-half, y, height), new(half, y, height)];
+
+        static Vector3[] Rail(float half, float height) => MeshBuilder.RoundRect(half, (Front - Kerb) / 2, 0.02f, height, (Front + Kerb) / 2, steps: 2);
     }
 
     /// <summary>A row of round tiles from the back to the eave, and what one sees of the roof's thickness.</summary>
@@ -54,7 +75,7 @@ public static class TunnelMesh
         builder.Shade = static (p, color) => MathF.Cos(p.X / HalfRoof * MathF.PI * TilesAcross) is var crest && crest > 0
             ? Color.Lerp(color, Crest, 0.75f * crest)
             : Color.Lerp(color, Gap, -crest);
-        builder.Loft(Tiles, [Row(front, 0), Row(0.05f, 0), Row(0.34f, 0), Row(Back, 0)], isClosed: false);
+        builder.Loft(Tiles, [Row(front, 0), Row(Back, 0)], isClosed: false);
         builder.Shade = null;
         builder.Loft(Beam, [Row(front, -0.1f), Row(front, -0.004f)], isClosed: false);
         builder.Loft(Tiles with { Color = Gap }, [Turned(Row(Back, -0.1f)), Turned(Row(Back, 0))], isClosed: false);
@@ -70,22 +91,20 @@ public static class TunnelMesh
             for (int i = 0; i < row.Length; i++)
             {
                 float x = HalfRoof * (2f * i / (row.Length - 1) - 1);
-                row[i] = new Vector3(x, y, HeightAt(y) + lift + 0.028f * MathF.Cos(x / HalfRoof * MathF.PI * TilesAcross));
+                row[i] = new Vector3(x, y, RoofHeight + lift + 0.028f * MathF.Cos(x / HalfRoof * MathF.PI * TilesAcross));
             }
 
             return row;
         }
 
-        static Vector3 Edge(int side, float y, float lift) => new(side * HalfRoof, y, HeightAt(y) + lift + 0.028f);
-
-        static float HeightAt(float y) => float.Lerp(EaveHeight, RidgeHeight, (y - Front) / (Back - Front));
+        static Vector3 Edge(int side, float y, float lift) => new(side * HalfRoof, y, RoofHeight + lift + 0.028f);
     }
 
     private static Mesh BuildDoor()
     {
         const int points = 41;
         var builder = new MeshBuilder { Shade = static (p, color) => MathF.Sin(p.X * 5.5f * MathF.PI) > 0 ? Stripe : color };
-        builder.Loft(Cloth, [Row(-0.31f, -0.62f, 0.035f), Row(-0.26f, -0.46f, 0), Row(-0.15f, -0.2f, 0), Row(0, 0, 0)], isClosed: false);
+        builder.Loft(Cloth, [Row(-0.49f, -0.6f, 0.04f), Row(-0.42f, -0.45f, 0), Row(-0.24f, -0.2f, 0), Row(0, 0, 0)], isClosed: false);
         return builder.Build("awning", null, Toys.Scale);
 
         static Vector3[] Row(float y, float z, float scallop)
@@ -100,9 +119,6 @@ public static class TunnelMesh
             return row;
         }
     }
-
-    private static Vector3[] Slab(float half, float from, float to, float height) =>
-        MeshBuilder.RoundRect(half, (to - from) / 2, 0.05f, height, (from + to) / 2);
 
     /// <summary>Stands on the front wall and looks down the screen.</summary>
     private static Vector3[] Arch(float half, float height)

@@ -1,0 +1,39 @@
+using LevelFormat;
+using Modules.Contexts.GamePlay.Serialization;
+
+namespace Game.Tests.LevelFiles;
+
+public sealed class BoardFaultsTests
+{
+    public static TheoryData<string, string, Action<LevelModel>> Faults => new()
+    {
+        { "a car without a colour", "without a colour", level => Find<BasicCarBoardItemModel>(level).BasicCarType = BasicCarType.Black },
+        { "and one in a tunnel", "without a colour", level => ((BasicCarBoardItemModel)Find<TunnelBoardItemModel>(level).BoardItemModels[0]).BasicCarType = BasicCarType.Black },
+        { "a key that nobody makes", "has key 99", level => Find<BasicCarBoardItemModel>(level).KeyModel = new KeyModel { KeyId = 99 } },
+        { "a curtain without its key", "no car carries that key", level => Find<TunnelBoardItemModel>(level).TunnelCurtainModel!.KeyId = 5 },
+        { "a curtain of two thousand million cells", "one piece for each", level => Find<TunnelBoardItemModel>(level).TunnelCurtainModel!.CurtainLength = 2_000_000_000 },
+        { "a tunnel far from its exit", "not beside it", level => Find<TunnelBoardItemModel>(level).TargetBoardPosition = new BoardPositionModel { X = 6, Y = 0 } },
+        { "a curtain in front of a tunnel that looks up", "face down", level => Find<TunnelBoardItemModel>(level).TargetBoardPosition = new BoardPositionModel { X = 2, Y = 6 } },
+        { "a crossroad in mid-board", "belongs at column 0 or 6", level => CellOf<CrossroadBoardItemModel>(level).BoardPositionModel.X = 3 },
+    };
+
+    [Fact]
+    public void A_sound_board_has_none() => Assert.Empty(BoardFaults.Of(Everything()));
+
+    [Theory]
+    [MemberData(nameof(Faults))]
+    public void What_can_not_be_played_is_refused_in_words_but_can_be_opened(string what, string words, Action<LevelModel> spoil)
+    {
+        var level = Everything();
+        spoil(level);
+
+        Assert.Contains(BoardFaults.Of(level), fault => fault.Contains(words, StringComparison.Ordinal));
+        Assert.True(LevelModelUtils.Read(LevelModelUtils.Write(level)) is not null, what);
+    }
+
+    private static LevelModel Everything() => LevelModelUtils.Read(LevelFile.Write(LevelTexts.Everything));
+
+    private static CellModel CellOf<T>(LevelModel level) where T : BoardItemModel => level.CellGridModel.CellModels.First(cell => cell.BoardItemModel is T);
+
+    private static T Find<T>(LevelModel level) where T : BoardItemModel => (T)CellOf<T>(level).BoardItemModel!;
+}
