@@ -3,6 +3,7 @@ using Game.Tests.Gameplay.Board;
 using Game.Tests.LevelFiles;
 using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Motion;
+using Modules.Contexts.GamePlay.Serialization;
 
 namespace Game.Tests.Play;
 
@@ -48,6 +49,37 @@ public sealed class BlockerTests : GameRun
         Game.Tap(2, 0);
         Game.RunUntil(() => PlayedGame.IsAtRest, "both curtains are open");
         Assert.DoesNotContain(PlayedGame.Level.CellGrid, cell => cell.IsBlockedByCurtain || cell.BoardItem is MagnetMockBoardItem);
+    }
+
+    /// <summary>While it slides in, the board before it is still there.</summary>
+    [Fact]
+    public void A_key_on_a_later_board_opens_the_curtain_there()
+    {
+        Game.Open(LevelTexts.Board("RRR"), LevelTexts.Board("1.\nB.\nR.\n1 tunnel down G curtain 1 key 1\nkey 1 at 0,0"));
+        for (int x = 0; x < 3; x++)
+            Game.Tap(x, 0);
+        Game.RunUntil(() => PlayedGame.IsPlaying && PlayedGame.Level.CellGrid.Height == 3, "the second board is played");
+
+        TapWhenFree(0, 0);
+        TapWhenFree(0, 1);
+        TapWhenFree(0, 1);
+    }
+
+    [Fact]
+    public void The_magnet_gets_cars_out_of_boxes_and_queues()
+    {
+        Open("1.\nRb\nYb\n1 tunnel down GBR");
+        var grid = PlayedGame.Level.CellGrid;
+        var (tunnel, box) = (grid.GetAtPosition(0, 2)!, grid.GetAtPosition(1, 1)!);
+        Assert.Equal(3, PlayedGame.Level.LevelStatusFollower.GetCarCountInBoard(BasicCarType.Blue));
+
+        Assert.False(tunnel.BoardItem!.GetComponent<TunnelMagnetComponent>()!.TryGetItem(tunnel, BasicCarType.Yellow, out _));
+        Assert.True(tunnel.BoardItem!.GetComponent<TunnelMagnetComponent>()!.TryGetItem(tunnel, BasicCarType.Blue, out var queued));
+        Assert.True(box.BoardItem!.GetComponent<QuestionMarkMagnetComponent>()!.TryGetItem(box, BasicCarType.Blue, out var hidden));
+
+        Assert.All((IBoardItem?[])[queued, hidden], car => Assert.Equal(BasicCarType.Blue, car!.GetComponent<BasicCarColorComponent>()!.GetCarType()));
+        Assert.Equal((2, null), (tunnel.BoardItem!.GetComponent<ITunnelMouth>()!.GetCarCountInside(), box.BoardItem));
+        Assert.IsType<BasicCarBoardItem>(grid.GetAtPosition(1, 0)!.BoardItem); // its neighbour broke too
     }
 
     /// <summary>The follower may be below the roof, on its way or at rest, the tunnel empty or not.</summary>

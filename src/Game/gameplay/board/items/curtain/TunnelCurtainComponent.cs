@@ -1,8 +1,10 @@
 using System.Numerics;
 using Engine.Animation;
+using Modules.Contexts.Application.Vibration;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.Motion;
 using Modules.Contexts.GamePlay.Serialization;
+using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.BoardItems;
 
@@ -79,6 +81,7 @@ public sealed class TunnelCurtainComponent(CurtainView view, BoardItemVisualConf
         if (_tunnelCurtainModel is null)
             return;
         IsOpened = true;
+        SignalBus.Get<PlayVibrationSignal>().Invoke(VibrationType.CurtainReveal);
         if (view.PlayCurtainDisappearAnimation() is { } disappearing)
             _board.Follow(disappearing.OnComplete(OnDisappeared));
         Reveal();
