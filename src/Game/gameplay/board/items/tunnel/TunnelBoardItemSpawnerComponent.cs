@@ -59,6 +59,7 @@ public sealed class TunnelBoardItemSpawnerComponent(TunnelBoardItemView view, Tu
         _board.Services.Traffic.StartMoveToTarget(way, cell.PathProperties, car);
         _released[car.InstanceId] = model;
         SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.WexmoorTunnelSpawn);
+        _boardItem.GetComponent<IBoardItemVisual>()!.PlayDownCenterPivotScale();
         CloseIfEmpty();
     }
 
