@@ -232,9 +232,9 @@ public sealed class BoardItemMoveAnimationConfig
 
     public Curve TunnelSpawnScaleCurve { get; init; } = SoftEnd;
 
-    public Vector3 ScaleDownTargetVector3 { get; init; } = new(0.3f);
+    public Vector3 ScaleDownTargetVector3 { get; init; } = new(0.55f);
 
-    public float ScaleDownDurationUndoTunnel { get; init; } = 0.2f;
+    public float ScaleDownDurationUndoTunnel { get; init; } = 0.32f;
 
     public Ease ScaleDownTunnelEase { get; init; } = Ease.InQuad;
 
