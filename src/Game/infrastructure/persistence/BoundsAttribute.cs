@@ -20,10 +20,12 @@ public sealed class BoundsAttribute(double low, double high) : Attribute
     /// <summary>Brings all numbers of a model, and of the models in it, between their bounds.</summary>
     public static void Keep(object? model)
     {
-        if (model is IEnumerable list and not string)
+        if (model is IDictionary byKey)
+            Keep(byKey.Values);
+        else if (model is IEnumerable list and not string)
             foreach (object? item in list)
                 Keep(item);
-        else if (model is not null && IsOurs(model.GetType()))
+        else if (model is not null && IsModel(model.GetType()))
             foreach (var (property, bounds) in Known.GetOrAdd(model.GetType(), Find))
                 if (bounds is null)
                     Keep(property.GetValue(model));
@@ -38,7 +40,7 @@ public sealed class BoundsAttribute(double low, double high) : Attribute
             foreach (int key in numbers.Keys.ToArray())
                 numbers[key] = (int)Within(numbers[key]);
         else if (value is IConvertible number && Convert.ToDouble(number, null) is var given && Within(given) is var kept && kept != given)
-            property.SetValue(model, Convert.ChangeType(kept, property.PropertyType, null));
+            property.SetValue(model, Convert.ChangeType(kept, value.GetType(), null));
     }
 
     private double Within(double value) => double.IsNaN(value) ? low : Math.Clamp(value, low, high);
@@ -50,7 +52,7 @@ public sealed class BoundsAttribute(double low, double high) : Attribute
             .Where(found => found.Item2 is not null || HoldsModels(found.property.PropertyType))];
 
     private static bool HoldsModels(Type type) =>
-        IsOurs(type) || type.IsGenericType && type.IsAssignableTo(typeof(IEnumerable)) && type.GetGenericArguments().Any(HoldsModels);
+        IsModel(type) || type.IsGenericType && type.IsAssignableTo(typeof(IEnumerable)) && type.GetGenericArguments().Any(HoldsModels);
 
-    private static bool IsOurs(Type type) => type.IsClass && type.Assembly == typeof(BoundsAttribute).Assembly;
+    private static bool IsModel(Type type) => type.IsClass && !type.IsAssignableTo(typeof(IEnumerable));
 }

@@ -19,6 +19,19 @@ public sealed class SavedDataTests : GameTest
         public Dictionary<string, int> ByName { get; set; } = [];
     }
 
+    private sealed class Bounded
+    {
+        [Bounds(1, 9)] public int Number { get; set; }
+
+        [Bounds(0, 0.5)] public float? Share { get; set; }
+
+        [Bounds(0, 100)] public Dictionary<int, int> Amounts { get; set; } = [];
+
+        public List<Bounded>? Below { get; set; }
+
+        public Dictionary<string, Bounded>? ByName { get; set; }
+    }
+
     private readonly SaveLoad<Model> _saved = new("Model");
 
     [Fact]
@@ -64,6 +77,15 @@ public sealed class SavedDataTests : GameTest
 
         Assert.Equal(text, World.Settings.GetText("Model.damaged"));
         Assert.False(World.Settings.Has("Model"));
+    }
+
+    [Fact]
+    public void Numbers_are_read_within_their_bounds_wherever_they_stand()
+    {
+        var read = Json.Read<Bounded>(
+            """{"number":10,"share":-1,"amounts":{"1":101,"2":50},"below":[{"number":0}],"byName":{"x":{"number":5,"share":0.75}}}""")!;
+
+        Assert.Equal("""{"number":9,"share":0.0,"amounts":{"1":100,"2":50},"below":[{"number":1,"amounts":{}}],"byName":{"x":{"number":5,"share":0.5,"amounts":{}}}}""", Json.Write(read));
     }
 
     [Fact]
