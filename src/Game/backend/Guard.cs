@@ -6,6 +6,19 @@ public static class Guard
     /// <summary>A failure is reported, not thrown.</summary>
     public static void Run(Action call) => Ask(() => { call(); return true; }, otherwise: false);
 
+    /// <summary>The same for what takes its time.</summary>
+    public static async Task RunAsync(Func<Task> call)
+    {
+        try
+        {
+            await call();
+        }
+        catch (Exception exception)
+        {
+            FirebaseCrashlyticsWrapper.LogExceptionImportant(exception);
+        }
+    }
+
     public static T Ask<T>(Func<T> question, T otherwise)
     {
         try

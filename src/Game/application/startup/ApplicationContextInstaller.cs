@@ -59,7 +59,7 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
 
     protected override async Task OnInstallComplete()
     {
-        await _account.TakeFetchedCopy();
+        await Guard.RunAsync(_account.TakeFetchedCopy);
         Container.InitializeDataInitializables();
         await new InitializeServicesForNewDownloadCommand().ExecuteAsync();
         EventSender.Instance.SendClientSessionEvent(_playerService.GetSessionCount());
@@ -99,11 +99,11 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         _account.BeginLogin();
         await new TryShowTermsAndConditions(TermsOfUseController.Create, ApplicationUIRoot).ExecuteAsync();
 
-        await _account.FetchConfigs(_remoteConfigs, firebasePersistence, corvelPersistence);
+        await Guard.RunAsync(() => _account.FetchConfigs(_remoteConfigs, firebasePersistence, corvelPersistence));
         var switches = _remoteConfigs.FirebaseRemoteConfigs.RootLevelConfigModel;
         _playerService.SetShouldUseLibraryHttp(switches.ShouldUseLibraryHttp);
         Container.GetInstance<InputService>()!.SetRemoteConfigs(() => switches.IsNoInternetPopupEnable);
-        await _account.EndLogin();
+        await Guard.RunAsync(_account.EndLogin);
         // Nobody asks for consent to follow the player, so nobody has it.
         new AskIdfaAndInitAdServiceCommand(Container.GetInstance<IdfaService>()!, ads, hasUserConsent: false).ExecuteAsync().Forget();
         EventSender.Instance.SendSdkInitCompletedEvent();

@@ -69,20 +69,9 @@ public sealed class Container : IDisposable, IAsyncInitializable
             Injection.Inject(this, type.RealType, instance);
 
         RunAutomatic<IInitializable>(static service => service.Initialize());
-        foreach (var started in GetInstancesByInterfaceType<IAsyncInitializable>().ConvertAll(Start))
-            await started;
-
-        static async Task Start(IAsyncInitializable service)
-        {
-            try
-            {
-                await service.InitializeAsync();
-            }
-            catch (Exception exception)
-            {
-                FirebaseCrashlyticsWrapper.LogExceptionImportant(exception);
-            }
-        }
+        var starting = GetInstancesByInterfaceType<IAsyncInitializable>().ConvertAll(static service => Guard.RunAsync(service.InitializeAsync));
+        foreach (var service in starting)
+            await service;
     }
 
     public void InitializeDataInitializables() => RunAutomatic<IDataInitializable>(static service => service.InitializeData());
