@@ -17,4 +17,14 @@ public interface IScreenReader
 }
 
 /// <summary>A picture of the window: four bytes a pixel (red, green, blue, alpha), rows from the top.</summary>
-public sealed record Snapshot(int Width, int Height, byte[] Pixels);
+public sealed record Snapshot(int Width, int Height, byte[] Pixels)
+{
+    /// <summary>A part of it, counted from the upper left.</summary>
+    public Snapshot Cut(int left, int top, int width, int height)
+    {
+        byte[] pixels = new byte[width * height * 4];
+        for (int y = 0; y < height; y++)
+            Pixels.AsSpan(((top + y) * Width + left) * 4, width * 4).CopyTo(pixels.AsSpan(y * width * 4));
+        return new Snapshot(width, height, pixels);
+    }
+}

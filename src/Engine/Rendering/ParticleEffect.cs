@@ -36,6 +36,9 @@ public sealed record ParticleEffect
     /// <summary>Degrees from straight up, counter-clockwise, relative to the object.</summary>
     public Spread Direction { get; init; } = (0, 360);
 
+    /// <summary>Those born together share the directions out evenly, as a ring does.</summary>
+    public bool IsEven { get; init; }
+
     /// <summary>Half the sides of the box in which particles are born.</summary>
     public Vector2 Area { get; init; }
 

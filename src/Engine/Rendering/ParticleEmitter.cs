@@ -51,8 +51,8 @@ public sealed class ParticleEmitter : Renderer, IFrameHook
         // A stream of its own: looks must not change what the game's own dice say.
         _random ??= new Random(Object.Name.Length + (int)World.Current.Time.FrameCount);
         var matrix = effect.StaysBehind ? Transform.LocalToWorld : Matrix4x4.Identity;
-        for (; count > 0; count--)
-            _particles.Add() = Birth(effect, _random, matrix);
+        for (int i = 0; i < count; i++)
+            _particles.Add() = Birth(effect, _random, matrix, effect.IsEven ? (i + 0.5f) / count : _random.NextSingle());
     }
 
     public void OnFrame(float seconds)
@@ -117,10 +117,11 @@ public sealed class ParticleEmitter : Renderer, IFrameHook
         _particles.Shrink(kept);
     }
 
-    private static Particle Birth(ParticleEffect effect, Random random, in Matrix4x4 matrix)
+    /// <param name="turn">Where in the spread of directions it flies.</param>
+    private static Particle Birth(ParticleEffect effect, Random random, in Matrix4x4 matrix, float turn)
     {
         float scale = new Vector2(matrix.M11, matrix.M12).Length();
-        float direction = Pick(effect.Direction) * MathF.PI / 180;
+        float direction = float.Lerp(effect.Direction.From, effect.Direction.To, turn) * MathF.PI / 180;
         var place = Vector3.Transform(
             new Vector3(effect.Area * new Vector2(random.NextSingle() * 2 - 1, random.NextSingle() * 2 - 1), 0), matrix);
         var speed = Vector3.TransformNormal(new Vector3(-MathF.Sin(direction), MathF.Cos(direction), 0) * Pick(effect.Speed), matrix);

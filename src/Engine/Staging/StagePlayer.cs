@@ -20,6 +20,9 @@ public sealed class StagePlayer(World world, IStageGame? game = null, IStageCame
     /// <summary>Nobody needs to see the frames that pass now.</summary>
     public bool IsSkipping { get; private set; }
 
+    /// <summary>What pictures show of the view, from its upper left to its lower right; null: all.</summary>
+    private (Vector2 From, Vector2 To)? _part;
+
     private IStageGame Game => game ?? throw new StageException("this word needs the game, not a single scene");
 
     public async Task Play(string script)
@@ -90,6 +93,9 @@ public sealed class StagePlayer(World world, IStageGame? game = null, IStageCame
                 break;
             case "state":
                 (output ?? Console.Out).WriteLine(Game.DescribeState());
+                break;
+            case "look":
+                _part = words.Count == 0 ? null : (OnScreen(words, 0), OnScreen(words, 2));
                 break;
             case "shot":
                 await Film(words.Text(0), 1, 0);
@@ -181,11 +187,14 @@ public sealed class StagePlayer(World world, IStageGame? game = null, IStageCame
             if (camera is null)
                 await world.Time.NextFrame(); // where there is nothing to see, the script takes as long
             else
-                pictures[i] = await camera.Take();
+                pictures[i] = Cut(await camera.Take());
         }
 
         camera?.Keep(name, pictures.Length == 1 ? pictures[0] : FilmStrip.Join(pictures));
     }
+
+    private Snapshot Cut(Snapshot picture) => _part is not var (from, to) ? picture : picture.Cut(
+        (int)from.X, picture.Height - (int)from.Y, (int)(to.X - from.X), (int)(from.Y - to.Y));
 
     private Vector2 OnScreen(StageWords words, int index)
     {

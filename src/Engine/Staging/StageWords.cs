@@ -13,6 +13,9 @@ internal sealed class StageWords
 
     public string Verb => _words.Length == 0 ? "" : _words[0];
 
+    /// <summary>Behind the verb.</summary>
+    public int Count => _words.Length - 1;
+
     public string Text(int index) =>
         index + 1 < _words.Length ? _words[index + 1] : throw new StageException($"a value is missing behind \"{_words[^1]}\"");
 

@@ -16,7 +16,8 @@ public sealed class ParticleServiceConfig
 
     public IReadOnlyList<ParticleData> Pools { get; init; } =
     [
-        new(ParticleType.Merge, 4, static () => Template(Marks, Ring, Confetti)),
+        new(ParticleType.Merge, 4, static () => Template(Marks, Ring, Confetti, Flash)),
+        new(ParticleType.CarTakeOffInPlace, 9, static () => Emitter("Particles", Gleam, 0, Layers.Marks + 2)),
         new(ParticleType.BoxExplosionSprites, 8, static () => Template(Shards, Dust)),
         new(ParticleType.BoxExplosionGlow, 8, static () => Template(Flash, Confetti)),
         new(ParticleType.CarSmoke, 12, static () => Template(Puffs)),
@@ -29,29 +30,41 @@ public sealed class ParticleServiceConfig
     public static ParticleEffect Marks { get; } = new()
     {
         Sprites = [Art.Get("car/roof-marks/purple")],
-        Burst = 9,
-        Life = (0.55f, 0.85f),
-        Size = (0.34f, 0.5f),
-        Speed = (2.6f, 4.6f),
-        Gravity = new(0, -5),
-        Drag = 2.2f,
-        Angle = (-25, 25),
-        Spin = (-160, 160),
-        Growth = static t => MathF.Min(1, 0.5f + 4 * t),
-        Colors = Fading,
+        Burst = 8,
+        IsEven = true,
+        Life = 0.5f,
+        Size = 0.46f,
+        Speed = 9,
+        Drag = 9,
+        Growth = RingShrinks,
+        Colors = Gradient.White,
     };
 
+    /// <summary>What remains of the paint, between the marks and a little farther out.</summary>
     private static ParticleEffect Confetti { get; } = new()
     {
         Sprites = [Art.Get("board/bead")],
-        Burst = 20,
-        Life = (0.45f, 0.8f),
-        Size = (0.2f, 0.42f),
-        Speed = (2, 6),
-        Gravity = new(0, -6),
-        Drag = 2.6f,
-        Growth = static t => 1 - t * t,
+        Burst = 16,
+        IsEven = true,
+        Life = (0.38f, 0.5f),
+        Size = (0.2f, 0.34f),
+        Speed = (10, 13),
+        Drag = 9,
+        Growth = RingShrinks,
         Colors = Gradient.White,
+    };
+
+    /// <summary>Lies on the ground for a moment where a car stood.</summary>
+    private static ParticleEffect Gleam { get; } = new()
+    {
+        Sprites = [Art.Get("car/glow")],
+        Burst = 1,
+        Life = 0.4f,
+        Size = 1.6f,
+        Speed = 0,
+        Growth = static t => 1 + 0.12f * t,
+        Colors = new Gradient((0, Color.White), (0.2f, Color.White.WithAlpha(0.7f)), (1, Clear)),
+        Material = Material.Additive,
     };
 
     private static ParticleEffect Ring { get; } = new()
@@ -106,6 +119,9 @@ public sealed class ParticleServiceConfig
 
     private static ParticleEffect Puffs { get; } = Dust with { Burst = 4, Size = (0.24f, 0.42f), Speed = (0.3f, 0.9f) };
 
+    /// <summary>Pops up, flies out and is gone before it could get in the way.</summary>
+    private static float RingShrinks(float t) => t < 0.2f ? 0.6f + 2.5f * t : 1.1f * MathF.Sqrt(1 - (t - 0.2f) / 0.8f);
+
     private static GameObject Template(ParticleEffect effect, params ReadOnlySpan<ParticleEffect> others)
     {
         var template = Emitter("Particles", effect, others.Length);
@@ -115,6 +131,6 @@ public sealed class ParticleServiceConfig
     }
 
     /// <param name="name">Emitters with the same name throw alike.</param>
-    private static GameObject Emitter(string name, ParticleEffect effect, int order) =>
-        new GameObject(name).With(new ParticleEmitter { Effect = effect, Layer = Layers.Air, Order = order });
+    private static GameObject Emitter(string name, ParticleEffect effect, int order, int layer = Layers.Air) =>
+        new GameObject(name).With(new ParticleEmitter { Effect = effect, Layer = layer, Order = order });
 }

@@ -60,5 +60,10 @@ public sealed class MatchAnimationConfig
 
     /// <summary>Where the burst stands: the row's height and how far before the board.</summary>
     public Vector3 ParticleOffset { get; init; } = new(0, StackView.PlaceY + 0.35f, -1);
+
+    // The others feel it: the nearest hop highest and first.
+    public float NeighbourHop { get; init; } = 0.45f;
+    public float NeighbourHopLoss { get; init; } = 0.75f;
+    public float NeighbourHopDelay { get; init; } = 0.035f;
     public float EndCallBackTime { get; init; } = 0.52f;
 }

@@ -10,8 +10,9 @@ using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.Motion.Holder;
 
-/// <summary>Three cars become one burst: the outer two swing into the middle one, which squashes away.</summary>
-public sealed class MatchAnimationHandler(MatchAnimationConfig config, IParticleService? particles)
+/// <summary>Three cars become one burst: the outer two swing into the middle one, which squashes away, and the others hop.</summary>
+/// <param name="seated">All cars in the holder, also later.</param>
+public sealed class MatchAnimationHandler(MatchAnimationConfig config, IParticleService? particles, IReadOnlyList<StackItem> seated)
 {
     public void StartMatchAnimation(MatchAnimationItem match)
     {
@@ -27,11 +28,12 @@ public sealed class MatchAnimationHandler(MatchAnimationConfig config, IParticle
         foreach (var item in row)
             Visual(item)?.ShadowFade(config.ShadowFadeTarget, config.ShadowFadeDuration);
 
+        Vector3[] places = [.. row.Select(item => item.WorldPosition)];
         SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.WexmoorHolderMatch);
         SignalBus.Get<PlayVibrationSignal>().Invoke(VibrationType.OnPreMatch);
         Merge(row[0], row[1], row[2])
             .InsertCall(config.StartMoveOtherItemsCall, match.StartMoveOtherItemsActionInvoke)
-            .InsertCall(config.ParticleTime, () => Burst(row[1], color))
+            .InsertCall(config.ParticleTime, () => Burst(row[1], places, color))
             .InsertCall(config.EndCallBackTime, () => ResetShadows(row))
             .AtSpeed(config.TimeScale > 0 ? config.TimeScale : 1)
             .OnComplete(match.OnAnimationEndInvoke);
@@ -80,9 +82,18 @@ public sealed class MatchAnimationHandler(MatchAnimationConfig config, IParticle
         void Tip(float v) => outer.LocalEulerAngles = new Vector3(0, config.SideRotationCurve.At(v) * side, 0);
     }
 
-    private void Burst(StackItem middle, BasicCarType color)
+    private void Burst(StackItem middle, Vector3[] places, BasicCarType color)
     {
         particles?.PlayMergeAt(config.ParticleOffset with { X = middle.WorldPosition.X }, color);
+        foreach (var place in places)
+            particles?.PlayAvailableParticleTypeAt(ParticleType.CarTakeOffInPlace, place, particles.GetRespectiveShineColorForType(color));
+        foreach (var item in seated)
+            if (!item.IsSelectedForMatch)
+            {
+                float beyond = Math.Max(0, MathF.Abs(item.WorldPosition.X - places[1].X) / HolderGround.Pitch - 2);
+                Visual(item)?.Hop(config.NeighbourHop * MathF.Pow(config.NeighbourHopLoss, beyond), config.NeighbourHopDelay * beyond);
+            }
+
         SignalBus.Get<PlayVibrationSignal>().Invoke(VibrationType.OnMatch);
     }
 

@@ -1,3 +1,5 @@
+using Modules.Contexts.GamePlay.BoardItems;
+
 namespace Modules.Contexts.GamePlay.Motion.Holder;
 
 /// <summary>Moves and matches the cars as the bookkeeping decides.</summary>
@@ -5,8 +7,10 @@ public sealed partial class StackController : IStackOwner
 {
     void IStackOwner.OnSeatedItemMoved(StackItem item, float delay)
     {
-        if (!item.IsSelectedForMatch) // the match moves it now
-            services.Traffic.StartDelayedMove(StackItemsRelocationRoad, item.BoardItem, delay);
+        if (item.IsSelectedForMatch)
+            return; // the match moves it now
+        item.BoardItem.GetComponent<IBoardItemVisual>()?.SlideTo(GetBoardItemPosition(item.InstanceId).X);
+        services.Traffic.StartDelayedMove(StackItemsRelocationRoad, item.BoardItem, delay);
     }
 
     void IStackOwner.OnEnteredItemMoved(StackItem item, float delay)

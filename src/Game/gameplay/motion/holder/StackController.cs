@@ -29,7 +29,7 @@ public sealed partial class StackController(StackView stackView, MatchAnimationC
     {
         _stackItems = [];
         _stackList = new StackList(this);
-        _matchAnimationHandler = new MatchAnimationHandler(matchAnimationConfig, services.Particles);
+        _matchAnimationHandler = new MatchAnimationHandler(matchAnimationConfig, services.Particles, _stackList.GetStackItems());
         _shouldCheckMatch = false;
         services.ActionHistory.Clear(); // nothing of the last board can be undone
 

@@ -30,6 +30,13 @@ public interface IBoardItemVisual : IComponent
     /// <summary>One eye opens to see who taps.</summary>
     void Peep();
 
+    /// <summary>Something great happened beside it.</summary>
+    /// <param name="height">Seen from above, a quarter of it.</param>
+    void Hop(float height, float delay);
+
+    /// <summary>The car drives off to another place beside it: its body follows in its own time.</summary>
+    void SlideTo(float x);
+
     void FlashGlow();
 
     void OnClickStretch();

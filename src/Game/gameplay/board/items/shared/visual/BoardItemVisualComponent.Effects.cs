@@ -11,6 +11,8 @@ public sealed partial class BoardItemVisualComponent
     /// <summary>So close to a blocked car's brightness counts as blocked.</summary>
     private const float Blocked = 0.1f;
 
+    private Tween? _slide;
+
     /// <summary>Lies around the item on the ground.</summary>
     public SpriteRenderer? Glow { get; init; }
 
@@ -28,6 +30,26 @@ public sealed partial class BoardItemVisualComponent
         Emoji?.WakeAtOnce();
         if (VisualRootTransform is { } root)
             Tween.Number(0, 1, config.OnClickStretchDuration, t => Squash(root, config.OnClickScaleCurve.At(t)), root);
+    }
+
+    public void SlideTo(float x)
+    {
+        if (VisualRootTransform is not { } root)
+            return;
+        float from = root.Position.X;
+        var car = _boardItem.BoardItemView!.Transform;
+        _slide?.Kill();
+        _slide = Tween.Number(0, 1, config.SlideDuration + config.SlideDurationPerCell * MathF.Abs(x - from), Slide, root.Object)
+            .OnComplete(End).OnKill(End);
+
+        void Slide(float t)
+        {
+            float swing = MathF.Sin(MathF.PI * t);
+            root.LocalPosition = new Vector3(float.Lerp(from, x, config.SlideCurve.At(t)) - car.Position.X, 0, -config.SlideHop * swing);
+            root.LocalEulerAngles = new Vector3(0, 0, config.SlideLean * MathF.Sign(x - from) * swing);
+        }
+
+        void End() => (root.LocalPosition, root.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
     }
 
     public void ShadowFade(float target, float duration)

@@ -73,6 +73,8 @@ public sealed partial class BoardItemVisualComponent(BoardItemVisualConfig confi
 
     public void Peep() => Emoji?.Peep();
 
+    public void Hop(float height, float delay) => Emoji?.Hop(height, delay);
+
     public void DisableEmoji() => Emoji?.DisableEmoji();
 
     private float GetWakeDelay() =>

@@ -23,6 +23,13 @@ public sealed class BoardItemVisualConfig
     public float OnClickStretchDuration { get; init; } = 0.18f;
     public Curve OnClickScaleCurve { get; init; } = Curve.Smooth((0, 0.88f), (0.6f, 1.05f), (1, 1));
 
+    // Making room in the holder: leaning into it, with a small hop.
+    public float SlideDuration { get; init; } = 0.16f;
+    public float SlideDurationPerCell { get; init; } = 0.045f;
+    public Curve SlideCurve { get; init; } = Curve.Smooth((0, 0), (0.25f, 0.1f), (0.82f, 1.04f), (1, 1));
+    public float SlideHop { get; init; } = 0.25f;
+    public float SlideLean { get; init; } = 9;
+
     public Vector3 FrontPivotTargetScale { get; init; } = new(1.1f, 0.9f, 1);
     public float FrontPivotTargetScaleDuration { get; init; } = 0.24f;
     public Curve FrontPivotTargetScaleCurve { get; init; } = Curve.Smooth((0, 0), (0.35f, 1), (0.75f, -0.25f), (1, 0));

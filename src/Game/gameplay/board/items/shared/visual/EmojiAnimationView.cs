@@ -17,7 +17,7 @@ public sealed class EmojiAnimationView(int seed) : Component, IFrameHook
     private const float BlinkLength = 0.11f, PeepLength = 0.55f, HopLength = 0.24f;
 
     /// <summary>Seen from above, this lift looks like a hop of 0.06 cells.</summary>
-    private const float HopHeight = 0.22f;
+    private const float WakeHeight = 0.22f;
 
     private readonly Random _random = new(seed);
     private float _time;
@@ -26,6 +26,7 @@ public sealed class EmojiAnimationView(int seed) : Component, IFrameHook
     private float _blink;
     private float _peep;
     private float _hop;
+    private float _hopHeight;
     private bool _isAwake;
 
     public required MeshRenderer Face { get; init; }
@@ -70,6 +71,8 @@ public sealed class EmojiAnimationView(int seed) : Component, IFrameHook
     /// <summary>Somebody tapped a car that can't leave.</summary>
     public void Peep() => (_peep, _untilNext) = (PeepLength, Math.Max(_untilNext, 2));
 
+    public void Hop(float height, float delay = 0) => (_hopHeight, _hop) = (height, HopLength + delay);
+
     /// <summary>Only the end of a board takes a car that still naps; no snoring hangs over the next one.</summary>
     public void Leave()
     {
@@ -92,13 +95,14 @@ public sealed class EmojiAnimationView(int seed) : Component, IFrameHook
             DoSomething();
         if (_isAwake)
             Breathe(); // sleepers lie quite still: dozens of them cost nothing then
-        Hop(seconds);
+        Lift(seconds);
         Show();
     }
 
     private void WakeUp()
     {
-        (_isAwake, _untilAwake, _peep, _hop) = (true, 0, 0, HopLength);
+        (_isAwake, _untilAwake, _peep) = (true, 0, 0);
+        Hop(WakeHeight);
         _untilNext = 1 + 4 * _random.NextSingle();
         Show();
     }
@@ -125,13 +129,13 @@ public sealed class EmojiAnimationView(int seed) : Component, IFrameHook
         Transform.LocalScale = new Vector3(1 + breath, 1 - breath * 0.5f, 1 + 3 * breath);
     }
 
-    private void Hop(float seconds)
+    private void Lift(float seconds)
     {
         if (_hop <= 0)
             return;
         _hop = Math.Max(0, _hop - seconds);
-        float t = _hop / HopLength;
-        Transform.LocalPosition = new Vector3(0, 0, -4 * HopHeight * t * (1 - t));
+        float t = Math.Min(1, _hop / HopLength);
+        Transform.LocalPosition = new Vector3(0, 0, -4 * _hopHeight * t * (1 - t));
     }
 
     private void Show() => Face.Mesh = CarMeshes.Of(
