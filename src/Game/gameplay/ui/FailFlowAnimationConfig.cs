@@ -53,11 +53,11 @@ public sealed class FailFlowAnimationConfig
 
     public float NormalFailFlowStuckPopupEntranceDelay { get; init; } = 0.1f;
 
-    public AnimationModel StuckPopupHeader { get; init; } = new(0.4f, 0.34f, ExitDelay: 0.08f);
+    public AnimationModel StuckPopupHeader { get; init; } = new(0.4f, 0.22f, ExitEase: Ease.InQuad);
 
-    public AnimationModel StuckPopupPlayOnButton { get; init; } = new(0.3f, 0.3f);
+    public AnimationModel StuckPopupPlayOnButton { get; init; } = new(0.3f, 0.22f, ExitEase: Ease.InQuad);
 
-    public AnimationModel StuckPopupGiveUpButton { get; init; } = new(0.3f, 0.3f, ExitDelay: 0.04f);
+    public AnimationModel StuckPopupGiveUpButton { get; init; } = new(0.3f, 0.22f, ExitEase: Ease.InQuad);
 
     public float MoveDownAnimationDuration { get; init; } = 0.34f;
 

@@ -3,6 +3,7 @@ using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Application.Sound;
 using Modules.Contexts.Application.Vibration;
 using Modules.Contexts.GamePlay.Levels;
+using Modules.Contexts.GamePlay.Motion.Holder;
 using Modules.Contexts.GamePlay.UI;
 using Modules.Infrastructure;
 
@@ -51,6 +52,7 @@ public sealed class StuckState : IState<GamePlayStateType>
         levelManager.Stuck();
         SignalBus.Get<EnableCoinCurrencySortOrderPrioritySignal>().Invoke();
         var reason = levelManager.CurrentLevel.LevelWinLoseHandler.GetLevelWinLoseReason();
+        ContextsContainer.Get<StackController>().Sigh(isFull: reason == LevelWinLoseReason.NoSpace);
         SignalBus.Get<OpenPopUpSignal>().Invoke(new StuckPopupArguments(reason));
         EventSender.Instance.SendLevelEventWithStuckReason(LevelState.Stuck, reason);
     }
@@ -59,6 +61,7 @@ public sealed class StuckState : IState<GamePlayStateType>
     {
         if (nextState != GamePlayStateType.ActivePlayState)
             return;
+        ContextsContainer.Get<StackController>().StopAlarm();
         SignalBus.Get<ClosePopUpSignal>().Invoke();
         SignalBus.Get<DisableCoinCurrencySortOrderPrioritySignal>().Invoke();
         SignalBus.Get<ShowBoosterButtons>().Invoke();

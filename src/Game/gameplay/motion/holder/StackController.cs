@@ -97,6 +97,19 @@ public sealed partial class StackController(StackView stackView, MatchAnimationC
             CheckMatch();
     }
 
+    /// <summary>A lost level, seen on the holder: from the last car on they bump, then all of them sigh at once.</summary>
+    public void Sigh(bool isFull)
+    {
+        const float BumpEach = 0.035f, SighAt = 0.5f;
+        var seated = _stackList.GetStackItems();
+        if (isFull)
+            stackView.StartAlarm();
+        for (int i = 0; i < seated.Count; i++)
+            seated[i].BoardItem.GetComponent<IBoardItemVisual>()?.Sigh((seated.Count - 1 - i) * BumpEach, SighAt);
+    }
+
+    public void StopAlarm() => stackView.StopAlarm();
+
     public void RemoveBoardItemFromStack(IBoardItem boardItem, float replacementDelay)
     {
         _stackList.RemoveBoardItemFromStack(boardItem.GetComponent<StackItem>()!, replacementDelay);

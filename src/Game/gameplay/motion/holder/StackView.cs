@@ -15,6 +15,13 @@ public sealed partial class StackView : Component
     /// <summary>The middle of the painted bays; cars stand a little higher, clear of the wheel stops.</summary>
     private const float BayY = -3.66f;
 
+    private const float AlarmSeconds = 0.8f;
+
+    /// <summary>Two flashes, then the lamps stay on.</summary>
+    private static readonly Curve AlarmCurve = Curve.Smooth((0, 0), (0.12f, 1), (0.3f, 0.25f), (0.5f, 1), (0.7f, 0.6f), (1, 1));
+
+    private SpriteRenderer[] _lamps = [];
+    private Tween? _alarm;
     private SpriteRenderer? _lastSlotWarning;
     private Tween? _lastSlotFlashTween;
 
@@ -59,8 +66,29 @@ public sealed partial class StackView : Component
         _lastSlotFlashTween = null;
     }
 
+    /// <summary>Every place is taken and no car can leave.</summary>
+    public void StartAlarm()
+    {
+        _alarm?.Kill();
+        _alarm = Tween.Number(0, 1, AlarmSeconds, t => SetLamps(AlarmCurve.At(t)), Object);
+    }
+
+    public void StopAlarm()
+    {
+        _alarm?.Kill();
+        _alarm = null;
+        SetLamps(0);
+    }
+
+    private void SetLamps(float alpha)
+    {
+        foreach (var lamp in _lamps)
+            lamp.Alpha = alpha;
+    }
+
     protected override void OnCreated()
     {
+        _lamps = AddLamps();
         if (!IsLastSlotWarningOn)
             return;
         _lastSlotWarning = AddLastSlotWarning();

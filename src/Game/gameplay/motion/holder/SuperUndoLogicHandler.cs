@@ -20,7 +20,7 @@ public sealed class SuperUndoLogicHandler(SuperUndoBoardView superUndoBoardView,
     public void Initialize()
     {
         var roads = new SuperUndoRoads(this, services);
-        _superUndoItems = [];
+        superUndoBoardView.Parked = _superUndoItems = [];
         _superUndoLandingRoad = roads.CreateLandingRoad(superUndoBoardView.YLowerLimit, superUndoBoardView.YUpperLimit);
         _superUndoItemsRelocationRoad = roads.CreateRelocationRoad();
         _superUndoEjectRoad = roads.CreateEjectRoad(services.StackController.SuperUndoToStackRoad);

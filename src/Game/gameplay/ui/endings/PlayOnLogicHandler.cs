@@ -15,6 +15,7 @@ public sealed class PlayOnLogicHandler(
     InventoryService inventoryService, RemoteConfigs remoteConfigs, StackController stackController, ILevelManager levelManager) : IService
 {
     private const int CarsToPark = 3;
+    // The panel is out of the way then.
     private const float ParkDelay = 0.2f;
 
     private double _lastCallTime;
@@ -78,7 +79,7 @@ public sealed class PlayOnLogicHandler(
         if (hasRoom || levelManager.CurrentLevel.LevelWinLoseHandler.IsTimeUp())
             boosters.AddExtraTime(ExtraSeconds);
         if (!hasRoom)
-            boosters.UseSuperUndoLogic(CarsToPark);
+            Tween.Delay(ParkDelay, () => boosters.UseSuperUndoLogic(CarsToPark));
     }
 
     private GameEconomyModel Economy => remoteConfigs.FirebaseRemoteConfigs.GameEconomyModel;

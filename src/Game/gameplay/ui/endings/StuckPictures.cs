@@ -19,12 +19,12 @@ internal static class StuckPictures
         var street = Picture("scene/street");
         for (int i = 0; i < Math.Min(cars.Count, Places); i++)
             if (cars[i].BoardItem.GetComponent<BasicCarColorComponent>() is { } color)
-                street.With(Icon($"car/car-{color.GetCarType()}", 1.13f), PlaceX(i), -1.17f);
+                street.With(Icon($"car/car-{color.GetCarType()}", 1.13f), PlaceX(i), 1.11f);
         for (int i = Places - WayOut; i < Places; i++)
         {
-            var arrow = Icon("icons/arrow", 0.95f);
+            var arrow = Icon("icons/arrow-down", 0.8f);
             arrow.Object.Add(new Beckons((i - Places + WayOut) * 0.12f));
-            street.With(arrow, PlaceX(i), 0.45f);
+            street.With(Icon("board/mat", 1.2f), PlaceX(i), -1.35f).With(arrow, PlaceX(i), -0.2f);
         }
 
         return Window(street);
@@ -39,12 +39,12 @@ internal static class StuckPictures
 
     private static float PlaceX(int place) => -4.1f + 0.71f + 1.13f * place;
 
-    /// <summary>Nods upwards again and again.</summary>
+    /// <summary>Nods downwards again and again.</summary>
     private sealed class Beckons(float delay) : Component
     {
         protected override void OnStarted() => Sequence.On(Object)
             .AppendInterval(delay)
-            .Append(Object.MoveLocalYTo(0.3f, 0.28f).With(Ease.OutQuad))
+            .Append(Object.MoveLocalYTo(-0.3f, 0.28f).With(Ease.OutQuad))
             .Append(Object.MoveLocalYTo(0, 0.32f).With(Ease.InQuad))
             .AppendInterval(0.7f - delay)
             .Loop(-1);

@@ -29,6 +29,9 @@ public sealed class StuckPopup(
 {
     private const float HideBoardAt = 0.05f;
 
+    /// <summary>The player sees first what happened: lamps, a bump, and the sigh at half a second.</summary>
+    private const float ReactionSeconds = 0.8f;
+
     private PanelView _header = null!;
     private Button _playOnButton = null!;
     private Button _giveUpButton = null!;
@@ -55,7 +58,14 @@ public sealed class StuckPopup(
         return parts;
     }
 
-    protected override Sequence Come(GameObject panel) => base.Come(panel).InsertCall(HideBoardAt + ExtraDelay, HideBoostersAndLevelText);
+    protected override float DarkensAfter => ReactionSeconds;
+
+    protected override Sequence Come(GameObject panel)
+    {
+        var motion = base.Come(panel).InsertCall(HideBoardAt + ExtraDelay, HideBoostersAndLevelText);
+        panel.SetActive(false);
+        return Sequence.On(panel).InsertCall(ReactionSeconds, () => panel.SetActive(true)).Insert(ReactionSeconds, motion);
+    }
 
     protected override Sequence Go(GameObject panel) => StaysDark ? MoveDown() : PlayExitAnimations();
 
@@ -103,7 +113,7 @@ public sealed class StuckPopup(
     {
         var (header, playOnModel, giveUp) = (Config.StuckPopupHeader, Config.StuckPopupPlayOnButton, Config.StuckPopupGiveUpButton);
         return Sequence.On(Object)
-            .Insert(header.ExitDelay, ToTop(_header).With(header.ExitEase))
+            .Insert(header.ExitDelay, ToTop(_header, header.ExitDuration).With(header.ExitEase))
             .Insert(playOnModel.ExitDelay, ToSide(_playOnButton, -1, playOnModel.ExitDuration).With(playOnModel.ExitEase))
             .Insert(giveUp.ExitDelay, ToSide(_giveUpButton, 1, giveUp.ExitDuration).With(giveUp.ExitEase));
     }
@@ -114,13 +124,13 @@ public sealed class StuckPopup(
         float seconds = Config.MoveDownAnimationDuration;
         float bottom = -ScreenMarkers.Top(_playOnButton.Size.Y);
         return Sequence.On(Object)
-            .Insert(Config.MoveDownAnimationDelay, ToTop(_header).With(Config.StuckAreYouSureMoveDownAnimationCurve))
+            .Insert(Config.MoveDownAnimationDelay, ToTop(_header, seconds).With(Config.StuckAreYouSureMoveDownAnimationCurve))
             .Insert(Config.MoveDownAnimationDelay, _playOnButton.Object.MoveLocalYTo(bottom, seconds).With(Config.StuckPopupPlayOnButton.ExitEase))
-            .Insert(Config.MoveDownAnimationDelay, ToTop(_giveUpButton).With(Config.StuckPopupGiveUpButton.ExitEase));
+            .Insert(Config.MoveDownAnimationDelay, ToTop(_giveUpButton, seconds).With(Config.StuckPopupGiveUpButton.ExitEase));
     }
 
-    private static ValueTween ToTop(UIElement part) =>
-        part.Object.MoveLocalYTo(ScreenMarkers.Top(part.Size.Y + 1), Config.MoveDownAnimationDuration);
+    private static ValueTween ToTop(UIElement part, float seconds) =>
+        part.Object.MoveLocalYTo(ScreenMarkers.Top(part.Size.Y + 1), seconds);
 
     private static ValueTween ToSide(Button button, int side, float seconds) =>
         button.Object.MoveLocalXTo(side * ScreenMarkers.Right(button.Size.X), seconds);

@@ -35,6 +35,9 @@ public abstract class PopUp : Component, IPopUp, ITouchLayer
     /// <summary>Shown, and nothing of it moves any more.</summary>
     public bool IsAtRest { get; private set; }
 
+    /// <summary>Seconds in which the scene below is still to be seen. Touches are off already.</summary>
+    protected virtual float DarkensAfter => 0;
+
     protected PopUpArguments Arguments { get; private set; } = null!;
 
     /// <summary>The darkness behind the pop-up. It comes and goes by itself.</summary>
@@ -76,7 +79,7 @@ public abstract class PopUp : Component, IPopUp, ITouchLayer
         }
 
         OnShow();
-        Move(Come(_panel), 1, PopUpMotion.DimIn);
+        Move(Come(_panel), 1, PopUpMotion.DimIn, DarkensAfter);
         _motion!.OnComplete(() => IsAtRest = true);
     }
 
@@ -134,14 +137,14 @@ public abstract class PopUp : Component, IPopUp, ITouchLayer
 
     protected override void OnDestroyed() => _display?.TrySetResult(true);
 
-    private void Move(Sequence motion, float dim, float seconds)
+    private void Move(Sequence motion, float dim, float seconds, float after = 0)
     {
         _motion?.Kill();
         var dimmer = _dimmer!.SpriteRenderer;
         if (_darkness is { } darkness)
             dimmer.Alpha = _before?.GiveDimmer() ?? darkness;
         (_before, _darkness) = (null, null);
-        _motion = motion.Insert(0, dimmer.FadeTo(dim, seconds));
+        _motion = motion.Insert(after, dimmer.FadeTo(dim, seconds));
     }
 
     private float GiveDimmer()

@@ -34,6 +34,9 @@ public interface IBoardItemVisual : IComponent
     /// <param name="height">Seen from above, a quarter of it.</param>
     void Hop(float height, float delay);
 
+    /// <summary>Bumps against the next one and gives up.</summary>
+    void Sigh(float bumpAfter, float sighAfter);
+
     /// <summary>The car drives off to another place beside it: its body follows in its own time.</summary>
     void SlideTo(float x);
 

@@ -32,6 +32,17 @@ public sealed partial class BoardItemVisualComponent
             Tween.Number(0, 1, config.OnClickStretchDuration, t => Squash(root, config.OnClickScaleCurve.At(t)), root);
     }
 
+    public void Sigh(float bumpAfter, float sighAfter)
+    {
+        if (VisualRootTransform is not { } root)
+            return;
+        Sequence.On(root.Object)
+            .Insert(bumpAfter, root.Object.PunchPosition(config.Bump, config.BumpDuration, 3))
+            .Insert(sighAfter, Tween.Number(0, 1, config.SighDuration, t => Squash(root, config.SighCurve.At(t)), root))
+            .InsertCall(sighAfter, () => Emoji?.CloseEyes(config.SighDuration))
+            .InsertCall(sighAfter, PuffOut);
+    }
+
     public void SlideTo(float x)
     {
         if (VisualRootTransform is not { } root)

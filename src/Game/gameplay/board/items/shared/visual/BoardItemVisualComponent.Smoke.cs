@@ -36,6 +36,12 @@ public sealed partial class BoardItemVisualComponent
             smoke.Stop();
     }
 
+    private void PuffOut()
+    {
+        foreach (var smoke in SmokeParticles)
+            smoke.Emit(2);
+    }
+
     public void HandleSmokeOnState(VelocityState velocityState, PathActionType actionType) =>
         SetSmoke(velocityState != VelocityState.BackwardsVelocity && MoveTraits.Of(actionType).Exhaust != Exhaust.Never);
 

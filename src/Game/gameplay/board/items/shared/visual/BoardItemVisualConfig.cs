@@ -30,6 +30,12 @@ public sealed class BoardItemVisualConfig
     public float SlideHop { get; init; } = 0.25f;
     public float SlideLean { get; init; } = 9;
 
+    // A lost level: a bump, then all air goes out, and a little comes back.
+    public Vector3 Bump { get; init; } = new(-0.1f, 0, 0);
+    public float BumpDuration { get; init; } = 0.24f;
+    public float SighDuration { get; init; } = 0.8f;
+    public Curve SighCurve { get; init; } = Curve.Smooth((0, 1), (0.12f, 1.05f), (0.4f, 0.86f), (0.75f, 0.9f), (1, 1));
+
     public Vector3 FrontPivotTargetScale { get; init; } = new(1.1f, 0.9f, 1);
     public float FrontPivotTargetScaleDuration { get; init; } = 0.24f;
     public Curve FrontPivotTargetScaleCurve { get; init; } = Curve.Smooth((0, 0), (0.35f, 1), (0.75f, -0.25f), (1, 0));

@@ -68,6 +68,8 @@ public sealed class EmojiAnimationView(int seed) : Component, IFrameHook
         _hop = 0;
     }
 
+    public void CloseEyes(float seconds) => _blink = seconds;
+
     /// <summary>Somebody tapped a car that can't leave.</summary>
     public void Peep() => (_peep, _untilNext) = (PeepLength, Math.Max(_untilNext, 2));
 
