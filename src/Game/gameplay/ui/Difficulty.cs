@@ -24,12 +24,20 @@ internal static class Difficulty
         _ => panel,
     };
 
-    public static CounterView HardTag() => Tag("Hard", Chili);
+    /// <summary>Null for a normal level.</summary>
+    public static CounterView? Tag(LevelDifficultyType difficulty) => difficulty switch
+    {
+        LevelDifficultyType.Hard => HardTag(),
+        LevelDifficultyType.SuperHard => SuperHardTag(),
+        _ => null,
+    };
+
+    public static CounterView HardTag() => Kit.Tag("Hard", Chili);
 
     /// <summary>With a second chili.</summary>
     public static CounterView SuperHardTag()
     {
-        var tag = Tag("Super hard", Chili);
+        var tag = Kit.Tag("Super hard", Chili);
         return tag.With(Icon(Chili, 0.8f), tag.Size.X / 2 + 0.05f);
     }
 }

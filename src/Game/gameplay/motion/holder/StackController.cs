@@ -43,6 +43,7 @@ public sealed partial class StackController(StackView stackView, MatchAnimationC
     {
         _stackList.Clear();
         _stackItems.Clear();
+        StopAlarm();
         _shouldCheckMatch = false;
     }
 

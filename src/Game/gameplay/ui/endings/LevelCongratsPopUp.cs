@@ -42,6 +42,7 @@ public sealed class LevelCongratsPopUp(AdService ads, IPlayerService player, Gam
 
     private readonly List<GameObject> _heroes = [];
     private GameObject _sign = null!;
+    private PerfectTextAnimation _words = null!;
     private GameObject _rays = null!;
     private GameObject _bunting = null!;
     private InputBlock? _block;
@@ -51,17 +52,18 @@ public sealed class LevelCongratsPopUp(AdService ads, IPlayerService player, Gam
     protected override UIElement Build()
     {
         _isAdsReady = ads.CanShowInterstitial();
-        _rays = Rays(15).Object.At(0, 0.6f);
+        _rays = Celebration.Sun();
         _bunting = new GameObject("Bunting").At(0, Celebration.BuntingY).With(Bunting());
         // The player already stands on the next level.
-        _sign = new GameObject("Sign").At(0, 4).With(Plate($"Level {player.GetLevel() - 1}", Arguments.Difficulty.ToMood(), 2));
-        _sign.Add(new GameObject("Star").At(0, 1.75f).With(Icon("icons/star", 2.2f)));
+        _sign = new GameObject("Sign").At(0, Celebration.SignY).With(Plate($"Level {player.GetLevel() - 1}", Arguments.Difficulty.ToMood()));
+        _words = Celebration.Words();
+        _words.Hide();
         foreach (var (color, width, x, y) in Celebration.Heroes)
             _heroes.Add(new GameObject("Hero").At(x, y).With(HeroCar(color, width)));
 
         var tapButton = new Button();
         tapButton.OnSelectSuccessEvent += Next;
-        return new GameObject("Party").Add(_rays, _bunting).Add([.. _heroes]).Add(_sign)
+        return new GameObject("Party").Add(_rays, _bunting).Add([.. _heroes]).Add(_sign, _words.Object.At(0, Celebration.WordsY))
             .Add(new GameObject("Anywhere").With(new BoxCollider2D { Size = new Vector2(1000) }).With(tapButton))
             .Add(new BasicUIElement(View));
     }
@@ -92,6 +94,7 @@ public sealed class LevelCongratsPopUp(AdService ads, IPlayerService player, Gam
             .Insert(0.1f, _bunting.MoveLocalYTo(Celebration.BuntingY, 0.5f).From(ScreenMarkers.Top(3)).With(Ease.OutBack))
             .Insert(partyAt, _rays.ScaleTo(1, 0.4f).From(Vector3.Zero).With(Ease.OutBack))
             .Insert(signAt - 0.12f, _sign.ScaleTo(1, 0.3f).From(Vector3.Zero).With(Ease.OutBack))
+            .InsertCall(signAt - 0.12f, _words.Play)
             .InsertCall(partyAt, () => Object.Add(Petals(), Fountain(-14).At(-5.2f, -6), Fountain(14).At(5.2f, -6)));
         for (int i = 0; i < _heroes.Count; i++)
             Arrive(motion, _heroes[i], 0.15f + 0.12f * i, signAt);

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
 using Engine.Animation;
 using Engine.Scenes;
 using Modules.Contexts.Application.Ads;
@@ -8,6 +9,7 @@ using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.Application.Reward;
 using Modules.Contexts.Application.Sound;
+using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Loop;
 using Modules.Contexts.GamePlay.Serialization;
 using Modules.Infrastructure;
@@ -23,46 +25,98 @@ public sealed class LevelWinPopUpArguments : PopUpArguments
     public LevelDifficultyType Difficulty { get; }
 }
 
-/// <summary>What the win brought, more of it for a video, and the next level.</summary>
+/// <summary>
+/// What the win brought, more of it for a video, and the ways on. The party goes on behind it: a panel unrolls below the level's sign,
+/// and the cars drive into its picture.
+/// </summary>
 public sealed class LevelWinPopUp(
-    AdService ads, RemoteConfigs configs, IPlayerService player, RewardService rewards, GamePlayStateManager states) : PopUp<LevelWinPopUpArguments>
+    AdService ads, RemoteConfigs configs, IPlayerService player, ILevelModelService levels, RewardService rewards, GamePlayStateManager states) : PopUp<LevelWinPopUpArguments>
 {
-    private const float PanelY = -0.8f;
-    private const float WordsAt = 0.25f;
+    private const float StageHeight = 3.9f;
+    private const float HomeWidth = 2.5f, ButtonGap = 0.3f;
+    private const float UnrollSeconds = 0.32f, DriveSeconds = 0.5f;
+    private const float CoinsAt = 0.5f;
 
-    private PerfectTextAnimation _words = null!;
-    private GameObject _panel = null!;
+    /// <summary>In the picture the cars are smaller, and stand so far beside the middle and above the lower edge.</summary>
+    private const float InPicture = 0.6f, BesideInPicture = 2.6f, WheelsInPicture = 0.6f, BehindInPicture = 0.5f;
+
+    private readonly List<(GameObject Car, Vector3 From)> _heroes = [];
+    private PanelView _panel = null!;
+    private Image _stage = null!;
+    private CounterView _coins = null!;
 
     private int EarnedCoins => configs.FirebaseRemoteConfigs.GameEconomyModel.GetLevelWinCoinRewardByDifficulty(Arguments.Difficulty);
 
     protected override UIElement Build()
     {
         var mood = Arguments.Difficulty.ToMood();
-        var panel = Panel($"Level {player.GetLevel() - 1}", mood,
-            Kit.Stage(4.6f, mood, HeroCar("red", 4), HeroCar("yellow", 2.6f), HeroCar("turquoise", 2.6f)).With(Amount("icons/coin", Number(EarnedCoins)), 0, -2.3f),
+        _stage = Kit.Stage(StageHeight, mood);
+        _coins = Amount("icons/coin", "0", width: 2.3f);
+        _panel = Panel($"Level {player.GetLevel() - 1}", mood,
+            _stage,
             Room(1, 0.1f),
             ads.ShouldShow2XRewarded()
                 ? RewardedButton.Create("Make it", AdRequestSource.Rewarded2XCoin, OnVideoWatched, ads.Get2XRewardedCoinAmount(Arguments.Difficulty))
                 : null,
-            StartButton("Next level", PlayNext, mood)).WithDifficulty(Arguments.Difficulty);
-        _panel = new GameObject("Panel").At(0, PanelY).With(panel);
-        _words = PerfectTextAnimation.Create("Well", "done!");
-        return new GameObject("Win").Add(
-            Rays(11).Object.At(0, 6),
-            new GameObject("Bunting").At(0, Celebration.BuntingY).With(Bunting()),
-            _panel,
-            _words.Object.At(0, 6.6f),
-            Petals()).Add(new BasicUIElement(View));
+            Row(
+                ButtonGap,
+                QuietButton("Home", states.GamePlaySceneToHomeSceneState, HomeWidth),
+                NextButton())).WithDifficulty(Arguments.Difficulty);
+        var panel = new GameObject("Panel").At(0, Celebration.SignY - _panel.Size.Y / 2).With(_panel);
+        var win = new GameObject("Win").Add(
+            Celebration.Sun(), new GameObject("Bunting").At(0, Celebration.BuntingY).With(Bunting()), Celebration.Words().Object.At(0, Celebration.WordsY), panel);
+        foreach (var (color, width, x, y) in Celebration.Heroes)
+            win.Add(Hero(HeroCar(color, width * InPicture), new Vector3(x, y, 0)));
+        return win.Add(new GameObject("Coins").Add(_coins.Object)).Add(Petals()).Add(new BasicUIElement(View));
+    }
+
+    /// <summary>Warns of a hard level by its colour and tag.</summary>
+    private Button NextButton()
+    {
+        var difficulty = levels.GetLevelDifficulty(player.GetLevel());
+        var look = ButtonLook.Main(difficulty.ToMood());
+        look = look with { Size = look.Size with { X = ContentWidth - HomeWidth - ButtonGap } };
+        var button = ButtonOf(new Button { ButtonSfxType = ButtonSfxType.ToonyButton }, look, "Next level", PlayNext);
+        return Difficulty.Tag(difficulty) is { } tag ? button.With(tag, look.Size.X / 2 - tag.Size.X / 2, look.Size.Y / 2) : button;
+    }
+
+    /// <summary>Stands in the picture, and remembers where the party saw it last.</summary>
+    private GameObject Hero(HeroCar car, Vector3 from)
+    {
+        var place = _stage.Transform.Position + new Vector3(
+            MathF.Sign(from.X) * BesideInPicture, (car.Size.Y - StageHeight) / 2 + WheelsInPicture + (from.X == 0 ? 0 : BehindInPicture), 0);
+        var hero = new GameObject("Hero").At(place.X, place.Y).With(car);
+        _heroes.Add((hero, from));
+        return hero;
     }
 
     protected override void OnShow()
     {
         EventSender.Instance.SendLevelWinImpressionEvent();
         SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.CoinsAppear);
-        _words.Hide();
     }
 
-    protected override Sequence Come(GameObject panel) => PopUpMotion.Come(_panel).InsertCall(WordsAt, _words.Play);
+    protected override Sequence Come(GameObject panel)
+    {
+        var board = _panel.Board;
+        var size = board.Size;
+        _coins.Object.Parent!.Transform.Position = _stage.Transform.Position - new Vector3(0, StageHeight / 2, 0);
+        var motion = PopUpMotion.PopParts(Sequence.On(panel), _panel.Object)
+            .Insert(0, Tween.Number(0, 1, UnrollSeconds, Unroll, board).With(Ease.OutBack))
+            .Insert(0.06f, _stage.Object.ScaleYTo(1, UnrollSeconds).From(0).With(Ease.OutBack))
+            .Insert(CoinsAt - 0.1f, _coins.Object.ScaleTo(1, 0.25f).From(Vector3.Zero).With(Ease.OutBack))
+            .Insert(CoinsAt, Celebration.CountUp(_coins, EarnedCoins));
+        foreach (var (car, from) in _heroes)
+            motion.Insert(0, car.MoveLocalTo(car.Transform.LocalPosition, DriveSeconds).From(from).With(Ease.InOutQuad))
+                .Insert(0, car.ScaleTo(1, DriveSeconds).From(new Vector3(1 / InPicture)).With(Ease.InOutQuad));
+        return motion;
+
+        void Unroll(float part)
+        {
+            board.SpriteRenderer.Size = size with { Y = Math.Max(2, size.Y * part) };
+            board.Transform.LocalPosition = new Vector3(0, (size.Y - board.SpriteRenderer.Size.Value.Y) / 2, 0);
+        }
+    }
 
     /// <summary>Whoever doesn't go home gets the coins at once: they may be needed in the next level.</summary>
     private void PlayNext()

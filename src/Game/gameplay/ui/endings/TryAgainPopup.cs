@@ -32,12 +32,13 @@ public sealed class TryAgainPopup(
         var difficulty = levels.GetLevelDifficulty(level);
         var mood = difficulty.ToMood();
         int coins = configs.FirebaseRemoteConfigs.GameEconomyModel.GetLevelWinCoinRewardByDifficulty(difficulty);
-        return Panel($"Level {level}", mood,
+        var panel = Panel($"Level {level}", mood,
             Kit.Stage(4.8f, mood, HeroCar("red", 4, isAsleep: true)),
             Text("Not this time"),
             level > FirstLevels.WithoutCoins ? Row(Note("A win brings"), Icon("icons/coin", 0.6f), Text(Number(coins))) : null,
             StartButton("Try again", () => EnterLevel().Forget(), mood),
             QuietButton("Home", states.GamePlaySceneToHomeSceneState)).WithDifficulty(difficulty);
+        return new GameObject("Place").Add(panel.Object.At(0, Celebration.LowestEdge + panel.Size.Y / 2)).Add(new BasicUIElement(View));
     }
 
     protected override Sequence Come(GameObject panel) => TryAgainMotion.Come(panel, Arguments.OpenPlace switch

@@ -14,6 +14,10 @@ public sealed class LevelTextView : Component
     private const float PopSeconds = 0.4f;
     private const float PopFrom = 0.6f;
 
+    // A hard level says so when its sign has come to rest.
+    private const float TagAfter = 0.9f, TagScale = 0.8f;
+    private static readonly Vector2 TagPlace = new(1.15f, -0.62f);
+
     private GameObject? _sign;
     private string? _name;
 
@@ -36,6 +40,13 @@ public sealed class LevelTextView : Component
     {
         _sign?.Destroy();
         _sign = new GameObject("Sign").With(Kit.Plate(levelName.Replace(Level, LevelTextReplacement), difficulty.ToMood(), SignHeight));
+        if (Difficulty.Tag(difficulty) is { } tag)
+        {
+            _sign.Add(new GameObject("Difficulty").At(TagPlace.X, TagPlace.Y).Scaled(0).With(tag));
+            Sequence.On(tag.Object.Parent!).Insert(TagAfter, tag.Object.Parent!.ScaleTo(TagScale, PopSeconds).With(Ease.OutBack))
+                .Insert(TagAfter + PopSeconds, tag.Object.PunchRotation(new Vector3(0, 0, 9), 0.6f)).Lasting();
+        }
+
         Object.Add(_sign);
         // The first levels follow each other while the sign is in sight.
         if (_name is not null && _name != levelName)

@@ -62,7 +62,8 @@ public static partial class Kit
     }
 
     /// <summary>An icon with how much there is of it, on a dusk label: under rewards, on panel edges.</summary>
-    public static CounterView Amount(string icon, string text, float height = 1) => Count("ui/amount", icon, text, height, 0);
+    /// <param name="width">For a number that changes; 0: as wide as the text.</param>
+    public static CounterView Amount(string icon, string text, float height = 1, float width = 0) => Count("ui/amount", icon, text, height, width);
 
     /// <summary>The sunken pill for coins, lives and clocks. With an action it gets a plus and can be pressed.</summary>
     public static CounterView Counter(string icon, string text, Action? more = null, float width = 3.1f)
