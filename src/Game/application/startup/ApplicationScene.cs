@@ -61,7 +61,7 @@ public static class ApplicationScene
             .With(new SortingGroup { Layer = Layers.Loading })
             .Add(
                 Street.Create(),
-                Kit.Plate("Wexmoor", height: 2.2f).Object.At(0, 7.9f),
+                TitleView.Create().At(0, 7.3f),
                 new GameObject("Lower edge").With(new LowerEdgeKeeper()).Add(text.Object.At(0, LoadingY)));
         return splash;
     }

@@ -1,4 +1,5 @@
 using Engine.Scenes;
+using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.BoardItems;
@@ -132,7 +133,7 @@ public sealed class GamePlayContextInstaller : MonoInstaller
             SuperUndoLogicHandler = superUndo,
             DestroySystem = destroySystem,
             GamePlayUI = GamePlayUI,
-            WallRenderers = () => new WallRenderABTestHandler(BoardItemRoot, ScreenEdgeDetector),
+            WallRenderers = () => new WallRenderABTestHandler(BoardItemRoot, ScreenEdgeDetector, ContextsContainer.Get<IPlayerService>().GetLevel()),
             IsTimerEnabled = root.IsTimerEnabled,
             LevelEndAnimationConfig = levelEnd,
         });

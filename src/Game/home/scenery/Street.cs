@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Infrastructure;
@@ -8,18 +9,25 @@ namespace Modules.Contexts.Home.Scenery;
 public static class Street
 {
     private const float HalfWidthOfWide = 18.4f;
-    private const int SkyColor = 0x5B8FE0;
+
+    // Its outer ends without sun and road: there and back again they make a coast without end.
+    private const float LeftEnd = 11, RightEnd = 5, Reach = 45;
+    private const float Overlap = 0.02f;
 
     /// <summary>A high window shows more sky, a wide one more of the coast.</summary>
     public static GameObject Create() => new GameObject("Street").With(new LowerEdgeKeeper()).Add(
         Sky(),
-        Mirrored(-1),
-        Mirrored(1),
+        FarCoast(-1, LeftEnd),
+        FarCoast(1, RightEnd),
         new GameObject("Coast").With(new WideWindowOnly(1.01f)).With(Kit.Picture("scene/bay-wide")),
         Kit.Picture("scene/poster-bay", Kit.View.X),
         Cloud(3.4f, 6.1f, 3.4f, 0.1f),
         Cloud(-3.4f, 5.3f, 2.9f, 0.14f),
         Cloud(-0.5f, 4.8f, 1.7f, 0.07f),
+        Cloud(-2.4f, 10.9f, 3.2f, 0.09f),
+        Cloud(3.1f, 12.7f, 2.3f, 0.13f),
+        Cloud(-3.6f, 15, 2.8f, 0.11f),
+        Cloud(1.2f, 17.6f, 3.6f, 0.08f),
         new GameObject("More clouds").With(new WideWindowOnly(2)).Add(Cloud(9, 5.6f, 3.1f, 0.12f), Cloud(-10, 6.3f, 3.6f, 0.1f)),
         Parked(Kit.HeroCar("yellow", 2.2f, isAsleep: true), -2.1f, -3.2f),
         Parked(Kit.HeroCar("turquoise", 2.4f), 2, -3.45f),
@@ -29,18 +37,31 @@ public static class Street
 
     private static GameObject Sky()
     {
-        var sky = Kit.Sliced("ui/white", Kit.View.X, Kit.View.Y);
-        sky.SpriteRenderer.Color = Color.Hex(SkyColor);
-        return new GameObject("Sky").At(0, Kit.View.Y).With(Kit.Filling(sky));
+        var top = Kit.Sliced("ui/white", Kit.View.X, Kit.View.Y);
+        top.SpriteRenderer.Color = Color.Hex(0x3550A8); // the upper end of the picture
+        return new GameObject("Sky").Add(
+            Kit.Filling(top, isHigh: false).Object.At(0, 2 * Kit.View.Y - Overlap),
+            Kit.Filling(Kit.Picture("scene/sky-high", Kit.View.X), isHigh: false).Object.At(0, Kit.View.Y - Overlap));
     }
 
-    /// <summary>Beyond the ends of the painted coast lies its reflection.</summary>
-    private static GameObject Mirrored(int side)
+    private static GameObject FarCoast(int side, float width)
     {
-        var coast = Kit.Picture("scene/bay-wide");
-        coast.SpriteRenderer.FlipX = true;
-        return new GameObject("Far coast").With(new WideWindowOnly(2 * HalfWidthOfWide / Kit.View.X))
-            .Add(coast.Object.At(side * 2 * HalfWidthOfWide, 0));
+        var wide = Art.Get("scene/bay-wide");
+        float pixels = wide.Width / wide.Size.X;
+        int cut = (int)(width * pixels);
+        var end = new Sprite("far coast", wide.Page, side < 0 ? wide.X : wide.X + wide.Width - cut, wide.Y, cut, wide.Height)
+        {
+            Size = wide.Size with { X = width },
+        };
+        var coast = new GameObject("Far coast").With(new WideWindowOnly(2 * HalfWidthOfWide / Kit.View.X));
+        for (int i = 0; i * width < Reach; i++)
+        {
+            var picture = Kit.Picture(end);
+            picture.SpriteRenderer.FlipX = i % 2 == 0;
+            coast.Add(picture.Object.At(side * (HalfWidthOfWide + (i + 0.5f) * width - (i + 1) * Overlap), 0));
+        }
+
+        return coast;
     }
 
     private static GameObject Cloud(float x, float y, float width, float speed) => new GameObject("Cloud").At(x, y)

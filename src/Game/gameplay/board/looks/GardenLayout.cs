@@ -3,13 +3,18 @@ using Engine.Scenes;
 
 namespace Modules.Contexts.GamePlay.Board;
 
-/// <summary>Decides what grows where. The same board always gets the same garden: nobody likes a lawn that changes at a retry.</summary>
-public sealed class GardenLayout(BoardOutline outline)
+/// <summary>
+/// Decides what grows where: beds of things that belong together, with lawn between them. A garden grows from its seed and from nothing
+/// else, so a wider window only shows more of it, and a retry changes nothing.
+/// </summary>
+/// <param name="middle">The board's middle column. What is mirrored there is planted alike.</param>
+public sealed class GardenLayout(BoardOutline outline, int seed, float middle)
 {
-    private const int Seed = 12345;
-    private const float TriesPerCell = 2.5f;
-    private const float Gap = 0.1f;
-    private const float OnNarrowWalls = 0.8f, OnWideWalls = 0.35f;
+    /// <summary>From bed to bed. The second one beside the middle lies along the edge of a full board.</summary>
+    private static readonly Vector2 Bed = new(2.96f, 2.15f);
+
+    private const float Gap = 0.06f;
+    private const float OnNarrowWalls = 0.8f, OnWideWalls = 0.4f;
 
     /// <summary>Hedges and rims take so much of the green beside the road.</summary>
     private const float WallWidth = 0.28f;
@@ -17,7 +22,6 @@ public sealed class GardenLayout(BoardOutline outline)
     /// <summary>The part of a crown that must stand on the green.</summary>
     private const float Overhang = 0.6f;
 
-    private readonly Random _random = new(Seed);
     private readonly List<(Func<Vector2, float, GameObject>? Kind, Vector2 Place, float Reach)> _taken = [];
 
     /// <summary>They grow when somebody asks for them, anew each time: the painting does, on another core.</summary>
@@ -25,44 +29,80 @@ public sealed class GardenLayout(BoardOutline outline)
 
     public void KeepFree(Vector2 place, float reach) => _taken.Add((null, place, reach));
 
+    /// <summary>Without asking for room.</summary>
+    public void Plant(Func<Vector2, float, GameObject> kind, Vector2 place, float size) => _taken.Add((kind, place, size));
+
     /// <summary>Moves a flower from the middle only towards where the wall goes on.</summary>
     public void PlantOnWall(Vector2 cell, WallDirectionSetterComponent wall)
     {
-        var place = cell + new Vector2(Shift(wall.LeftMiddle, wall.RightMiddle), Shift(wall.BottomMiddle, wall.TopMiddle));
-        float size = 0.23f + 0.05f * _random.NextSingle();
+        // Both halves of a mirrored board ask for the same numbers.
+        float beside = cell.X - middle;
+        var random = Dice((int)MathF.Abs(2 * beside), (int)cell.Y, 1);
+        int side = beside < 0 ? -1 : 1;
+        var (inner, outer) = side < 0 ? (wall.RightMiddle, wall.LeftMiddle) : (wall.LeftMiddle, wall.RightMiddle);
+        var place = cell + new Vector2(side * Shift(random, inner, outer), Shift(random, wall.BottomMiddle, wall.TopMiddle));
+        float size = 0.23f + 0.05f * random.NextSingle();
         int edges = (int)(4 - wall.LeftMiddle - wall.RightMiddle - wall.BottomMiddle - wall.TopMiddle);
-        if (_random.NextSingle() < (edges > 1 ? OnNarrowWalls : OnWideWalls) && !Touches(Garden.Lavender, place, size, Gap))
-            _taken.Add((Garden.Lavender, place, size));
+        if (random.NextSingle() < (edges > 1 ? OnNarrowWalls : OnWideWalls) && !Touches(place, size))
+            Plant(Garden.Lavender, place, size);
     }
 
-    /// <summary>Strews things over the green around the board. All of them stay inside the area, so that neighbours meet without a cut.</summary>
-    /// <param name="apart">How much room they leave between each other.</param>
-    public void PlantOutside(Func<Vector2, float, GameObject> kind, Vector2 min, Vector2 max, float apart, float smallest, float largest)
+    /// <summary>Beds on the green around the board. All of them stay inside the area, so that neighbours meet without a cut.</summary>
+    public void PlantOutside(Vector2 min, Vector2 max, bool hasFlowers = true)
     {
-        int tries = (int)(TriesPerCell * (max.X - min.X) * (max.Y - min.Y));
-        for (int i = 0; i < tries; i++)
+        int left = (int)MathF.Floor((min.X - middle) / Bed.X), right = (int)MathF.Ceiling((max.X - middle) / Bed.X);
+        for (int y = (int)MathF.Floor(min.Y / Bed.Y); y <= max.Y / Bed.Y; y++)
+            for (int x = left; x <= right; x++)
+                PlantBed(Dice(x, y, 2), new Vector2(middle + (x + 0.5f) * Bed.X, (y + 0.5f) * Bed.Y), (min, max), hasFlowers);
+    }
+
+    private void PlantBed(Random random, Vector2 place, (Vector2 Min, Vector2 Max) area, bool hasFlowers)
+    {
+        place += new Vector2(0.5f * random.NextSingle() - 0.25f, 0.9f * random.NextSingle() - 0.45f);
+        float turn = random.NextSingle() * MathF.Tau, kind = random.NextSingle();
+        if (kind < 0.2f)
         {
-            float size = float.Lerp(smallest, largest, _random.NextSingle());
-            var place = new Vector2(
-                float.Lerp(min.X + size, max.X - size, _random.NextSingle()), float.Lerp(min.Y + size, max.Y - size, _random.NextSingle()));
-            if (!Touches(kind, place, size, apart) && IsGreen(place, WallWidth + Overhang * size))
-                _taken.Add((kind, place, size));
+            Grow(Garden.Parasol, 0, 0.58f);
+            Flowers(2, 0.95f);
+        }
+        else if (kind < 0.58f)
+        {
+            Grow(Garden.Tree, 0, 0.54f);
+            Grow(Garden.Tree, 0.92f, 0.4f);
+            Flowers(1, 0.85f);
+        }
+        else if (kind < 0.86f)
+        {
+            Flowers(1, 0);
+            Flowers(3, 0.54f);
+        }
+
+        void Flowers(int count, float away)
+        {
+            for (int i = 0; i < count && hasFlowers; i++)
+                Grow(Garden.Lavender, away, 0.23f + 0.05f * random.NextSingle());
+        }
+
+        void Grow(Func<Vector2, float, GameObject> plant, float away, float size)
+        {
+            turn += 2.1f;
+            var (sin, cos) = MathF.SinCos(turn);
+            var at = place + away * new Vector2(cos, sin);
+            bool isInside = at.X - size > area.Min.X && at.X + size < area.Max.X && at.Y - size > area.Min.Y && at.Y + size < area.Max.Y;
+            if (isInside && !Touches(at, size) && IsGreen(at, WallWidth + Overhang * size))
+                Plant(plant, at, size);
         }
     }
 
-    private float Shift(WallMiddleType low, WallMiddleType high)
+    private Random Dice(int x, int y, int use) => new((((seed * 31 + x) * 8191 + y) * 127 + use) & int.MaxValue);
+
+    private static float Shift(Random random, WallMiddleType low, WallMiddleType high)
     {
         float from = low == WallMiddleType.Close ? -0.3f : 0, to = high == WallMiddleType.Close ? 0.3f : 0;
-        return float.Lerp(from, to, _random.NextSingle());
+        return float.Lerp(from, to, random.NextSingle());
     }
 
-    private bool Touches(Func<Vector2, float, GameObject> kind, Vector2 place, float size, float apart)
-    {
-        foreach (var (other, where, reach) in _taken)
-            if (Vector2.Distance(place, where) < size + reach + (other == kind ? apart : Gap))
-                return true;
-        return false;
-    }
+    private bool Touches(Vector2 place, float size) => _taken.Exists(other => Vector2.Distance(place, other.Place) < size + other.Reach + Gap);
 
     /// <summary>Crowns may hang over the hedge, not over the road.</summary>
     private bool IsGreen(Vector2 place, float around)

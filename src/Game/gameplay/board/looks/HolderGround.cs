@@ -23,6 +23,9 @@ public static class HolderGround
     /// <summary>Where the lawn on which cars may stand ends and the garden begins.</summary>
     private const int GardenRow = -3;
 
+    /// <summary>The cat's own garden stays, whichever board is above.</summary>
+    private const int GardenSeed = 5;
+
     /// <summary>Where somebody naps in the garden.</summary>
     public static readonly Vector2 CatPlace = new(1.7f, -4.4f);
 
@@ -82,13 +85,10 @@ public static class HolderGround
     /// <summary>Below the lawn; the window may cut what grows at its edge.</summary>
     private static GameObject[] PlantGarden(Vector2 min, Vector2 max, WallStyle style, int half)
     {
-        var layout = new GardenLayout(new BoardOutline(-half, GardenRow, half, 0, static (_, _) => true));
+        var layout = new GardenLayout(new BoardOutline(-half, GardenRow, half, 0, static (_, _) => true), GardenSeed, 0);
         Vector2 from = new(min.X, min.Y - 0.5f), to = new(max.X, GardenRow);
         layout.KeepFree(CatPlace, 0.9f);
-        layout.PlantOutside(Garden.Parasol, from, to, 3.2f, 0.5f, 0.6f);
-        layout.PlantOutside(Garden.Tree, from, to, 0.9f, 0.4f, 0.52f);
-        if (style == WallStyle.Hedge)
-            layout.PlantOutside(Garden.Lavender, from, to, 0.5f, 0.23f, 0.29f);
+        layout.PlantOutside(from, to, hasFlowers: style == WallStyle.Hedge);
         return [.. layout.Plants];
     }
 

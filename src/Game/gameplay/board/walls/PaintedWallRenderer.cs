@@ -8,7 +8,7 @@ namespace Modules.Contexts.GamePlay.Board;
 /// Walls as one mesh, swept along the border of the road and painted into the board's ground. They reach to the window's edges, and two
 /// boards that slide past lie edge to edge.
 /// </summary>
-public abstract class PaintedWallRenderer(GameObject parent, ScreenEdgeDetector screenEdges, WallStyle style) : IWallRenderer
+public abstract class PaintedWallRenderer(GameObject parent, ScreenEdgeDetector screenEdges, int gardenSeed, WallStyle style) : IWallRenderer
 {
     private const int Beyond = 2;
 
@@ -67,7 +67,7 @@ public abstract class PaintedWallRenderer(GameObject parent, ScreenEdgeDetector 
         float bottom = MathF.Min(-0.5f, RoadTop - origin.Y); // a low board has a square between it and the road
         Vector2 min = new(area.Min.X - origin.X - Overlap, bottom), max = new(area.Max.X - origin.X + Overlap, area.Max.Y - origin.Y);
         var outline = new BoardOutline((int)min.X - Beyond, (int)min.Y - 1, (int)max.X + Beyond, CellGrid.Height, IsOpen);
-        var layout = new GardenLayout(outline);
+        var layout = new GardenLayout(outline, gardenSeed, (CellGrid.Width - 1) / 2f);
         for (float x = -TitlesHalfWidth; x <= TitlesHalfWidth; x += TitlesHalfHeight)
             layout.KeepFree(new Vector2(x - origin.X, TitlesY - origin.Y), TitlesHalfHeight);
         Decorate(layout, min, max);

@@ -5,10 +5,11 @@ namespace Modules.Contexts.GamePlay.Board;
 
 /// <summary>Draws a board's walls in the look that the deployment has chosen.</summary>
 /// <param name="parent">What the ground lies below.</param>
-public sealed class WallRenderABTestHandler(GameObject parent, ScreenEdgeDetector screenEdges) : IDisposable
+/// <param name="gardenSeed">The same one brings the same garden.</param>
+public sealed class WallRenderABTestHandler(GameObject parent, ScreenEdgeDetector screenEdges, int gardenSeed) : IDisposable
 {
     private readonly IWallRenderer _wallRenderer =
-        WallStyles.Chosen == WallStyle.Stone ? new WallPavingRenderer(parent, screenEdges) : new WallRenderer(parent, screenEdges);
+        WallStyles.Chosen == WallStyle.Stone ? new WallPavingRenderer(parent, screenEdges, gardenSeed) : new WallRenderer(parent, screenEdges, gardenSeed);
 
     public void Initialize(CellGrid cellGrid) => _wallRenderer.Initialize(cellGrid);
 

@@ -32,7 +32,7 @@ public sealed class LevelInit : IState<GamePlayStateType>
         SignalBus.Get<DisableCoinCurrencySortOrderPrioritySignal>().Invoke();
         SignalBus.Get<CloseAllPopUpsSignal>().Invoke();
         var player = ContextsContainer.Get<IPlayerService>();
-        if (player.GetLevel() != 1)
+        if (player.GetLevel() != FirstLevels.WithoutLife)
             ContextsContainer.Get<InventoryService>().Spend(CurrencySpendReason.None, CurrencyType.Life, 1);
         player.SetIsLevelInProgress(true);
         var difficulty = ContextsContainer.Get<ILevelModelService>().GetLevelDifficulty(player.GetLevel());

@@ -1,3 +1,5 @@
+using Engine.Animation;
+using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Infrastructure;
 
@@ -7,8 +9,13 @@ namespace Modules.Contexts.GamePlay.UI.Hud;
 public sealed class LevelTimerView : Component
 {
 
+    private const float Beat = 0.28f, LastBeat = 0.6f, BeatSeconds = 0.45f;
     private const int AlertOnce = 20;
     private const int AlertsFrom = 10;
+
+    private static readonly Color Ending = Color.Hex(0xFF6A66);
+
+    private Tween? _beat;
 
     public required Label TimeText { get; init; }
 
@@ -32,7 +39,18 @@ public sealed class LevelTimerView : Component
         SignalBus.Get<InLevelTimerStateChangedSignal>().Subscribe(OnTimerStateChanged);
     }
 
-    private void UpdateRemainingDuration(int remaining) => TimeText.Text = Format(remaining);
+    /// <summary>The last seconds beat, the very last one hardest.</summary>
+    private void UpdateRemainingDuration(int remaining)
+    {
+        TimeText.Text = Format(remaining);
+        bool isEnding = remaining <= AlertsFrom;
+        TimeText.Renderer.Color = isEnding ? Ending : Color.White;
+        if (!isEnding && remaining != AlertOnce)
+            return;
+        var place = TimeText.Object;
+        _beat?.Complete();
+        _beat = place.PunchScale(remaining == 0 ? LastBeat : Beat, BeatSeconds, 2).Lasting();
+    }
 
     private void OnTimerStateChanged(bool isPlaying) => MinuteHand.IsEnabled = isPlaying;
 }

@@ -1,17 +1,21 @@
 using Engine.Animation;
 using Engine.Scenes;
+using Modules.Contexts.Application.Player;
+using Modules.Contexts.GamePlay.Levels;
 using Modules.Infrastructure;
 using static Modules.Infrastructure.Kit;
 
 namespace Modules.Contexts.GamePlay.UI;
 
-/// <summary>A lost level always costs its life.</summary>
+/// <summary>A lost level costs its life; only the very first one is free.</summary>
 public sealed class LifeLoseAreYouSureContainer : AreYouSureContainer
 {
     public override bool ShouldShow() => true;
 
     public override Flow Build(Mood mood)
     {
+        if (ContextsContainer.Get<IPlayerService>().GetLevel() == FirstLevels.WithoutLife)
+            return Column(Stage(PictureHeight, mood, HeroCar("red", 4, isAsleep: true)), Text("The level will begin anew."));
         var heart = Icon("icons/heart-broken", 3.2f).With(Tag("-1"), 1.2f, 1.2f);
         heart.Object.Add(new HeartBeatAnimationView());
         return Column(Stage(PictureHeight, mood, heart, Icon("icons/cat-on-broom", 1.9f)), Text("You will lose a life."));

@@ -71,7 +71,7 @@ public static partial class Kit
         var counter = Count("ui/counter", icon, text, 0.76f, width);
         if (more is null)
             return counter;
-        return counter.With(PictureButton(Picture("ui/plus", 0.56f), more), counter.Size.X / 2 - 0.1f);
+        return counter.With(PictureButton(Picture("ui/plus", 0.56f), more), counter.Size.X / 2 - 0.38f);
     }
 
     /// <summary>A small red label for a corner: "Popular", "Hard".</summary>
