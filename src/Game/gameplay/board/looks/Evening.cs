@@ -15,8 +15,6 @@ public sealed class Evening : Component
     private const float Seconds = 0.8f;
     private static readonly Vector2 Area = new(200, 26);
 
-    private Subscriptions _signals;
-
     public required SpriteRenderer Dusk { get; init; }
 
     public required SpriteRenderer Night { get; init; }
@@ -28,9 +26,7 @@ public sealed class Evening : Component
             .With(new Evening { Dusk = dusk, Night = night });
     }
 
-    protected override void OnCreated() => _signals.To(SignalBus.Get<OnLevelStartedSignal>(), OnLevelStarted);
-
-    protected override void OnDestroyed() => _signals.End();
+    protected override void OnCreated() => SignalBus.Get<OnLevelStartedSignal>().Subscribe(OnLevelStarted);
 
     private void OnLevelStarted()
     {

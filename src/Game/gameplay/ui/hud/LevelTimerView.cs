@@ -8,7 +8,6 @@ namespace Modules.Contexts.GamePlay.UI.Hud;
 /// <summary>The clock of a timed level. Its hand turns while time runs.</summary>
 public sealed class LevelTimerView : Component
 {
-
     private const float Beat = 0.28f, LastBeat = 0.6f, BeatSeconds = 0.45f;
     private const int AlertOnce = 20;
     private const int AlertsFrom = 10;
