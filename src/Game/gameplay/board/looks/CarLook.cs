@@ -13,21 +13,20 @@ public static class CarLook
         return renderer;
     }
 
-    /// <summary>Free cars are awake in full colour; blocked ones sleep, duller and with less gloss.</summary>
+    /// <summary>Free cars are awake in full colour; blocked ones sleep in a soft one, with less gloss.</summary>
     public static void Apply(MeshRenderer renderer, BasicCarType type, bool isAwake)
     {
         renderer.Mesh = CarMeshes.Of(isAwake ? CarFace.Awake : CarFace.Asleep);
         Paint(renderer, CarPaints.Of(type), isAwake ? 1 : 0);
     }
 
-    /// <param name="value">From 0, a blocked car's paint, to 1, full colour; above that it flashes in its own light tone.</param>
+    /// <param name="value">From 0, a blocked car's paint, to 1, full colour; above that it shines, as colourful as before.</param>
     public static void Paint(MeshRenderer renderer, CarPaint paint, float value)
     {
         float share = Math.Clamp(value, 0, 1), flash = Math.Max(0, value - 1);
-        renderer.Color = flash > 0 ? Color.Lerp(paint.Base, paint.Light, Math.Min(1, 3 * flash)) : Color.Lerp(paint.Blocked, paint.Base, share);
+        renderer.Color = Color.Lerp(paint.Blocked, paint.Base, share) * new Color(1 + flash, 1 + flash, 1 + flash);
         renderer.Values.Gloss = float.Lerp(0.35f, 1, share);
-        renderer.Values.Brightness = 0.3f * flash;
         renderer.Values.Mark = paint.Mark;
-        renderer.Values.MarkColor = Color.White.WithAlpha(float.Lerp(0.55f, 0.95f, share));
+        renderer.Values.MarkColor = Color.White.WithAlpha(0.95f);
     }
 }

@@ -4,15 +4,14 @@ using Modules.Contexts.GamePlay.Serialization;
 
 namespace Modules.Contexts.GamePlay.Board;
 
-/// <summary>The colour of a car: its four tones, and the mark by which players tell it without seeing colours.</summary>
+/// <summary>
+/// The colour of a car: its four tones, the soft one of its sleep, and the mark by which players tell it without seeing colours. The soft
+/// tones are chosen by measure: whoever sees colours differently also tells each car from all others, awake or asleep.
+/// </summary>
 /// <param name="Blocked">Worn while the car has no way out.</param>
-public sealed record CarPaint(Color Light, Color Base, Color Shade, Color Deep, string Name)
+public sealed record CarPaint(Color Light, Color Base, Color Shade, Color Deep, Color Blocked, string Name)
 {
-    private static readonly Color Dusk = Color.Hex(0x4B3A78);
-
     private Sprite? _mark;
-
-    public Color Blocked { get; } = Color.Lerp(Shade, Dusk, 0.14f);
 
     public Sprite Mark => _mark ??= Art.Get($"car/roof-marks/{Name}");
 }
@@ -21,21 +20,21 @@ public static class CarPaints
 {
     private static readonly CarPaint[] All =
     [
-        Paint(0xFF8E84, 0xE62C4C, 0xB81444, 0x6C0E3A, "red"),
-        Paint(0x9AD6FF, 0x3798EE, 0x2168CA, 0x163C86, "blue"),
-        Paint(0xFFF7AE, 0xFFE036, 0xF5B914, 0xA06A0A, "yellow"),
-        Paint(0xC6F99A, 0x5ACF57, 0x1E9E55, 0x0B5547, "green"),
-        Paint(0xC99BFF, 0x8C42EC, 0x6326B8, 0x3B156E, "purple"),
-        Paint(0xFFC27A, 0xF57F12, 0xCF5010, 0x7E2810, "orange"),
-        Paint(0xFFE2EA, 0xFB9FC3, 0xDE6C9F, 0x8E3668, "pink"),
-        Paint(0x6C8BE2, 0x233F9F, 0x182A76, 0x0F1748, "darkblue"),
-        Paint(0xCCFFF8, 0x2BE0E2, 0x0CA2B6, 0x0A5A72, "turquoise"),
-        Paint(0xCE7098, 0x822251, 0x5A1142, 0x34082B, "plum"),
+        Paint(0xFF8E84, 0xE62C4C, 0xB81444, 0x6C0E3A, 0xBC6876, "red"),
+        Paint(0x9AD6FF, 0x3798EE, 0x2168CA, 0x163C86, 0x5F92B3, "blue"),
+        Paint(0xFFF7AE, 0xFFE036, 0xF5B914, 0xA06A0A, 0xFFF2A9, "yellow"),
+        Paint(0xC6F99A, 0x5ACF57, 0x1E9E55, 0x0B5547, 0x6C9C67, "green"),
+        Paint(0xC99BFF, 0x8C42EC, 0x6326B8, 0x3B156E, 0x8672C2, "purple"),
+        Paint(0xFFC27A, 0xF57F12, 0xCF5010, 0x7E2810, 0xC57941, "orange"),
+        Paint(0xFFE2EA, 0xFB9FC3, 0xDE6C9F, 0x8E3668, 0xCC9FA6, "pink"),
+        Paint(0x6C8BE2, 0x233F9F, 0x182A76, 0x0F1748, 0x495386, "darkblue"),
+        Paint(0xCCFFF8, 0x2BE0E2, 0x0CA2B6, 0x0A5A72, 0xAEE4D9, "turquoise"),
+        Paint(0xCE7098, 0x822251, 0x5A1142, 0x34082B, 0x7A4B55, "plum"),
     ];
 
     /// <summary>A colour that is not chosen yet looks red until it is.</summary>
     public static CarPaint Of(BasicCarType type) => All[Math.Max(0, (int)type)];
 
-    private static CarPaint Paint(int light, int color, int shade, int deep, string name) =>
-        new(Color.Hex(light), Color.Hex(color), Color.Hex(shade), Color.Hex(deep), name);
+    private static CarPaint Paint(int light, int color, int shade, int deep, int blocked, string name) =>
+        new(Color.Hex(light), Color.Hex(color), Color.Hex(shade), Color.Hex(deep), Color.Hex(blocked), name);
 }
