@@ -35,6 +35,7 @@ public static class GamePlayScene
         var ground = new GameObject("Ground").With(stackView).With(superUndoView).Add(
             plainGround,
             new GameObject("Road").At(0, roadTop).With(road).Add(NappingCat.Create().At(HolderGround.CatPlace.X, HolderGround.CatPlace.Y)),
+            Haze.Create(),
             Evening.Create(),
             items,
             new GameObject("Particles").With(particles),

@@ -11,8 +11,8 @@ public static class Garden
     private static readonly Surface Orange = new(Color.Hex(0xFFA832), Gloss: 0.8f);
     private static readonly Surface Bloom = new(Color.Hex(0x926CE2), Gloss: 0);
     private static readonly Surface Blossom = new(Color.Hex(0xC8ACF8), Gloss: 0.05f);
-    private static readonly Surface Cloth = new(Color.Hex(0xFFF1D8), Gloss: 0.15f);
-    private static readonly Surface Stripe = new(Color.Hex(0xF46C5C), Gloss: 0.15f);
+    private static readonly Surface Cloth = new(Color.Hex(0xF8E8CE), Gloss: 0.15f);
+    private static readonly Surface Stripe = new(Color.Hex(0xEC7C6C), Gloss: 0.15f);
 
     private static readonly Lazy<Mesh> TreeMesh = new(static () => Crown("tree", Color.Hex(0x2F5C48), Leaf, Orange, 7, 14));
     private static readonly Lazy<Mesh> LavenderMesh = new(static () => Crown("lavender", Color.Hex(0x4C3494), Bloom, Blossom, 17, 10));

@@ -26,6 +26,13 @@ public static class HolderGround
     /// <summary>The cat's own garden stays, whichever board is above.</summary>
     private const int GardenSeed = 5;
 
+    private static readonly (Func<Vector2, float, GameObject> Kind, float X, float Y, float Size)[] AroundTheCat =
+    [
+        (Garden.Parasol, -2.45f, -4.62f, 0.58f), (Garden.Tree, -0.55f, -4.3f, 0.52f), (Garden.Lavender, 0.32f, -4.15f, 0.25f),
+        (Garden.Lavender, -1.4f, -5.02f, 0.27f), (Garden.Tree, -3.62f, -5.1f, 0.48f), (Garden.Lavender, -3.55f, -4.12f, 0.26f),
+        (Garden.Parasol, 3.8f, -5.1f, 0.55f), (Garden.Lavender, 3.15f, -4.3f, 0.24f),
+    ];
+
     /// <summary>Where somebody naps in the garden.</summary>
     public static readonly Vector2 CatPlace = new(1.7f, -4.4f);
 
@@ -88,6 +95,9 @@ public static class HolderGround
         var layout = new GardenLayout(new BoardOutline(-half, GardenRow, half, 0, static (_, _) => true), GardenSeed, 0);
         Vector2 from = new(min.X, min.Y - 0.5f), to = new(max.X, GardenRow);
         layout.KeepFree(CatPlace, 0.9f);
+        foreach (var (kind, x, y, size) in AroundTheCat)
+            if (style == WallStyle.Hedge || kind != Garden.Lavender)
+                layout.Plant(kind, new Vector2(x, y), size);
         layout.PlantOutside(from, to, hasFlowers: style == WallStyle.Hedge);
         return [.. layout.Plants];
     }
