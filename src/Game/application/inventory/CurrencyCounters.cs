@@ -3,6 +3,7 @@ using Engine.Content;
 using Engine.Input;
 using Engine.Rendering;
 using Engine.Scenes;
+using Modules.Contexts.Application.Reward;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Inventory;
@@ -28,14 +29,7 @@ public static class CurrencyCounters
     public static CounterView Coins() => Plain(CurrencyType.Coin, "icons/coin/plain");
 
     /// <summary>How many there are of a booster, for its button.</summary>
-    public static CounterView Booster(CurrencyType type) => Plain(type, type switch
-    {
-        CurrencyType.Undo => "icons/undo",
-        CurrencyType.Shuffle => "icons/shuffle",
-        CurrencyType.SuperUndo => "icons/super-undo",
-        CurrencyType.Magnet => "icons/magnet",
-        _ => throw new ArgumentOutOfRangeException(nameof(type), type, "This is no booster."),
-    });
+    public static CounterView Booster(CurrencyType type) => Plain(type, CurrencyPictures.Of(type));
 
     /// <summary>The heart with its number, and when the next one comes.</summary>
     public static CounterView Lives()

@@ -36,7 +36,8 @@ public sealed class CurrencyRewardTarget : Component
         CurrencyDisplayerController?.UpdateView();
     }
 
-    protected override void OnCreated() => SignalBus.Get<CurrencyRewardTargetActiveSignal>().Invoke(CurrencyType, this);
+    /// <summary>The play screen stays loaded behind home: only what can be seen is a target.</summary>
+    protected override void OnEnabled() => SignalBus.Get<CurrencyRewardTargetActiveSignal>().Invoke(CurrencyType, this);
 
-    protected override void OnDestroyed() => SignalBus.Get<CurrencyRewardTargetDeactiveSignal>().Invoke(CurrencyType, this);
+    protected override void OnDisabled() => SignalBus.Get<CurrencyRewardTargetDeactiveSignal>().Invoke(CurrencyType, this);
 }

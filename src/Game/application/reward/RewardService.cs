@@ -1,3 +1,5 @@
+using System.Numerics;
+using Engine.Animation;
 using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Application.Inventory;
 using Modules.Infrastructure;
@@ -6,9 +8,12 @@ namespace Modules.Contexts.Application.Reward;
 
 /// <summary>
 /// Grants rewards: at once, or queued, to be shown later. A queued reward is in the inventory as pending from the same moment, so
-/// that it survives when the game ends before it was shown.
+/// that it survives when the game ends before it was shown. Whoever shows it takes its entry out of the queue, by the reason it was earned
+/// for.
 /// </summary>
-public sealed class RewardService(InventoryService inventory) : IRestartableService
+public sealed class RewardService(
+    InventoryService inventory, RewardAnimationService rewardAnimationService, BulkRewardAnimationService bulkRewardAnimationService)
+    : IRestartableService
 {
     private RewardQueue _rewardQueue = null!;
     private BulkRewardQueue _bulkRewardQueue = null!;
@@ -33,45 +38,82 @@ public sealed class RewardService(InventoryService inventory) : IRestartableServ
 
     public void QueueReward(CurrencyEarnReason reason, RewardModel reward) => QueueRewards(reason, [reward]);
 
+    /// <summary>Chests are opened here, so that what is shown is what was pended.</summary>
     public void QueueRewards(CurrencyEarnReason reason, List<RewardModel> rewards)
     {
-        foreach (var reward in rewards)
-        {
+        foreach (var reward in Pended(rewards))
             _rewardQueue.AddReward(reason, reward);
-            Pend(reward);
-        }
-
         EventSender.Instance.SendEarnedEvent(reason, rewards);
     }
 
     public void QueueBulkReward(CurrencyEarnReason reason, RewardModel reward) => QueueBulkRewards(reason, [reward]);
 
-    /// <summary>Chests are opened here, so that what is shown is what was pended.</summary>
+    /// <summary>They are shown together, on a screen of their own.</summary>
     public void QueueBulkRewards(CurrencyEarnReason reason, List<RewardModel> rewards)
     {
-        rewards.ForEach(Pend);
-        _bulkRewardQueue.AddRewards(reason, [.. Opened(rewards)]);
+        _bulkRewardQueue.AddRewards(reason, Pended(rewards));
         EventSender.Instance.SendEarnedEvent(reason, rewards);
     }
 
     public bool HasBulkRewardByCurrencyEarnReason(CurrencyEarnReason reason) => _bulkRewardQueue.HasReward(reason);
 
-    /// <summary>Adds everything that waits to be shown, without showing it. The queues forget it, or it would be paid twice.</summary>
+    /// <summary>Lets the oldest queued reward fly to its counter.</summary>
+    public Tween GiveNextReward() => rewardAnimationService.PlayRewardAnimationAndEarnOnAnimationComplete(_rewardQueue.GetNextReward());
+
+    public Task GiveNextRewardAsync() => GiveNextReward().Wait();
+
+    public Task GiveNextRewardFromPosition(Vector3 position) =>
+        rewardAnimationService.PlayRewardAnimationAndEarnOnAnimationComplete(_rewardQueue.GetNextReward(), position).Wait();
+
+    /// <summary>One after another. What is queued meanwhile waits for the next time.</summary>
+    public async Task GiveAllRewards()
+    {
+        for (int left = _rewardQueue.Count(); left > 0 && _rewardQueue.Count() > 0; left--)
+            await GiveNextRewardAsync();
+    }
+
+    /// <summary>The coins of the last won level, and those that a video added, in one flight.</summary>
+    public Tween GiveLevelCoinRewards() => GiveCoins(null, CurrencyEarnReason.LevelWin, CurrencyEarnReason.Rewarded2XCoin);
+
+    public Tween GiveCoinRewardWithAnimation(Vector3 position, CurrencyEarnReason reason) => GiveCoins(position, reason);
+
+    /// <summary>Ends when the player has collected all that waits for this reason, and it has landed.</summary>
+    /// <param name="show">Where the rewards stand and what they come out of.</param>
+    public async Task GiveBulkRewards(CurrencyEarnReason reason, RewardShow? show = null)
+    {
+        if (_bulkRewardQueue.GetAndRemoveRewardsByEarnReason(reason) is { Count: > 0 } rewards)
+            await bulkRewardAnimationService.ShowRewards(rewards, reason, show);
+    }
+
+    /// <summary>
+    /// Adds everything that waits to be shown, without showing it, and what is on its way. The queues forget it, or it would be paid twice.
+    /// </summary>
     public void ApplyAllPending()
     {
+        rewardAnimationService.LandAll();
         _rewardQueue.Clear();
         _bulkRewardQueue.Clear();
         inventory.ApplyAllPending();
     }
 
-    private void Pend(RewardModel reward)
+    private Tween GiveCoins(Vector3? position, params ReadOnlySpan<CurrencyEarnReason> reasons) =>
+        rewardAnimationService.PlayRewardAnimationAndEarnOnAnimationComplete(
+            new RewardModel
+            {
+                CurrencyType = CurrencyType.Coin,
+                Amount = _rewardQueue.GetAndRemoveRewardsByEarnReasons(reasons).Sum(reward => reward.Amount),
+            },
+            position);
+
+    private List<RewardModel> Pended(List<RewardModel> rewards)
     {
-        if (reward.Rewards is { Count: > 0 } contents)
-            contents.ForEach(Pend);
-        else if (reward.IsDurationBased())
-            inventory.PendingLimitless(reward.CurrencyType, reward.TimeSpan);
-        else
-            inventory.Pending(reward.CurrencyType, reward.Amount);
+        List<RewardModel> opened = [.. Opened(rewards)];
+        foreach (var reward in opened)
+            if (reward.IsDurationBased())
+                inventory.PendingLimitless(reward.CurrencyType, reward.TimeSpan);
+            else
+                inventory.Pending(reward.CurrencyType, reward.Amount);
+        return opened;
     }
 
     /// <summary>The rewards with chests replaced by what is in them. An empty chest gives nothing.</summary>

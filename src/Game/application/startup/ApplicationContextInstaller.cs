@@ -145,7 +145,7 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         Container.RegisterSingletonUsingInstance(CustomUpdater);
         Container.RegisterSingletonUsingInstance(SoundService, autoInitialize: false);
         Container.RegisterSingletonUsingInstance(CameraController);
-        Container.RegisterSingleton<RewardService>();
+        Rewards.Install(_features);
         Container.RegisterSingleton<ServerCommunicationModelService>();
         Container.RegisterSingleton<CustomIntervalUpdater>();
         Container.RegisterSingleton<ILevelModelService, LevelModelService>();

@@ -1,6 +1,5 @@
 using Engine.Animation;
 using Engine.Hosting;
-using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Reward;
 using Modules.Contexts.Home.Steps;
 using Modules.Infrastructure;
@@ -29,26 +28,19 @@ public sealed class InitializeReturnToHomeForLevelQuitCommand : HomeStep
     }
 }
 
-/// <summary>Pays what was won: the coins one by one, the rest at once.</summary>
+/// <summary>The coins of the won level fly to their counter.</summary>
 public sealed class GiveCoinRewardsCommand : HomeStep
 {
     private Tween? _flight;
 
     public override bool IsSkippable() => true;
 
-    public override async Task ExecuteAsync(bool areRemainingCommandsSkippable)
+    public override Task ExecuteAsync(bool areRemainingCommandsSkippable)
     {
-        var inventory = ContextsContainer.Get<InventoryService>();
-        int coins = inventory.GetPendingCurrencyAmountByType(CurrencyType.Coin);
-        if (coins > 0 && Home is { } home)
-        {
-            var counter = home.HomeController.TopUi.Object.GetAllBelow<CurrencyRewardTarget>().First(target => target.CurrencyType == CurrencyType.Coin);
-            _flight = CoinFlight.Play(home.Object, counter, coins, share => inventory.ApplyPending(CurrencyType.Coin, share));
-            await _flight.AsyncWaitForCompletionWithCancellationToken(CancellationToken);
-        }
-
-        ContextsContainer.Get<RewardService>().ApplyAllPending();
+        _flight = ContextsContainer.Get<RewardService>().GiveLevelCoinRewards();
+        return _flight.Wait();
     }
 
-    protected override void CleanUp() => _flight.CompleteActiveTween();
+    /// <summary>Coins that are still on their way are paid at once.</summary>
+    protected override void CleanUp() => _flight?.Kill();
 }

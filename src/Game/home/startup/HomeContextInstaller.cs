@@ -1,6 +1,7 @@
 using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Features;
 using Modules.Contexts.Home.Returning;
+using Modules.Contexts.Home.Tooltips;
 using Modules.Contexts.Home.UI;
 using Modules.Infrastructure;
 
@@ -14,6 +15,10 @@ public sealed class HomeContextInstaller : MonoInstaller
 
     public required HomeAnimationsConfig HomeAnimationsConfig { get; init; }
 
+    public required HomeCurrencyRewardTargetContainer RewardTargets { get; init; }
+
+    public required ToolbarService Tooltips { get; init; }
+
     public override void Install()
     {
         ContextsContainer.HomeContext = SceneContext;
@@ -25,6 +30,8 @@ public sealed class HomeContextInstaller : MonoInstaller
         Container.RegisterSingletonUsingInstance(CameraController);
         Container.RegisterSingletonUsingInstance<IUIRoot>(OrthoUIRoot);
         Container.RegisterSingletonUsingInstance(HomeAnimationsConfig);
+        Container.RegisterSingletonUsingInstance(RewardTargets);
+        Container.RegisterSingletonUsingInstance(Tooltips);
         Container.RegisterSingleton<ReturnToHomeSequenceService>();
     }
 

@@ -1,5 +1,5 @@
 using System.Numerics;
-using Modules.Contexts.Home.UI;
+using Modules.Contexts.Home.Tooltips;
 
 namespace Modules.Infrastructure;
 

@@ -37,10 +37,12 @@ public static partial class Kit
         return root.Add(new ProgressBar { Track = track, Fill = fill, Label = label, Value = value });
     }
 
+    public static Vector2 BubbleSize(Vector2 content) => Vector2.Max(content + new Vector2(0.9f, 0.8f), new Vector2(1.6f, 1.3f));
+
     /// <summary>Says something about the thing that its tip touches, above or below.</summary>
     public static Image Bubble(UIElement content, bool isTipBelow = true, float tipX = 0)
     {
-        var size = Vector2.Max(content.Size + new Vector2(0.9f, 0.8f), new Vector2(1.6f, 1.3f));
+        var size = BubbleSize(content.Size);
         var bubble = Sliced("ui/bubble", size.X, size.Y).With(content, 0, 0.04f);
         var tip = Picture("ui/bubble-tip");
         tip.SpriteRenderer.FlipY = !isTipBelow;

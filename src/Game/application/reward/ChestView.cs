@@ -1,0 +1,104 @@
+using System.Numerics;
+using Engine.Animation;
+using Engine.Content;
+using Engine.Scenes;
+using Modules.Contexts.Application.Sound;
+using Modules.Contexts.Home.Tooltips;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.Application.Reward;
+
+/// <summary>A chest: shut, shaking, open with its rewards on an arc over it, or ticked off. A tap tells what is in it.</summary>
+public sealed class ChestView : Component, IRewardCentrepiece
+{
+    private const float ShakeSeconds = 0.7f;
+    private const float OpenSeconds = 0.3f;
+    private const float TickScale = 0.8f;
+
+    private int _chestType;
+    private Sequence? _motion;
+    private Sequence? _reveal;
+    private Image? _tick;
+
+    public required Image Picture { get; init; }
+
+    /// <summary>Only where there is something to ask.</summary>
+    public ToolbarButton? Tooltip { get; init; }
+
+    public static ChestView Create(int chestType, float size, bool hasTooltip = false)
+    {
+        var picture = Kit.Icon(ChestSpriteConfig.Default.GetSprite(chestType), size);
+        var tooltip = hasTooltip ? ToolbarButton.Create(new Vector2(size), size * 0.45f) : null;
+        var view = new ChestView { Picture = picture, Tooltip = tooltip, _chestType = chestType };
+        var chest = new GameObject("Chest").With(view).Add(picture.Object);
+        if (tooltip is not null)
+            chest.Add(tooltip.Object);
+        return view;
+    }
+
+    public void SetChestSprite(int chestId)
+    {
+        _chestType = chestId;
+        Picture.Sprite = Art.Get(ChestSpriteConfig.Default.GetSprite(chestId));
+    }
+
+    /// <summary>What a tap tells: the contents, and a sentence if there is one.</summary>
+    public void SetChestToolbarModel(RewardModel? reward, string? text = null) => Tooltip?.SetToolbarModel(text, reward);
+
+    public void ToggleGreenTick(bool isOn)
+    {
+        if (_tick is null && isOn)
+            Picture.With(_tick = Kit.Icon("icons/check", Picture.Size.X * 0.6f), Picture.Size.X * 0.2f, -Picture.Size.Y * 0.2f);
+        _tick?.Object.SetActive(isOn);
+        _tick?.Object.Scaled(TickScale);
+    }
+
+    public Tween PlayGreenTick(float startScale, float endScale, float duration, Curve curve)
+    {
+        ToggleGreenTick(true);
+        return _tick!.Object.ScaleTo(endScale, duration).From(new Vector3(startScale)).With(curve);
+    }
+
+    /// <summary>It trembles, holds its breath and springs open.</summary>
+    public float Open()
+    {
+        _motion?.Kill();
+        var lid = Picture.Object;
+        _motion = Sequence.On(Object)
+            .Append(lid.ScaleTo(1, OpenSeconds).From(Vector3.Zero).With(Ease.OutBack))
+            .Append(lid.ShakeRotation(new Vector3(0, 0, 9), ShakeSeconds))
+            .Join(lid.ScaleTo(1.08f, ShakeSeconds).With(Ease.InQuad))
+            .Append(lid.ScaleYTo(0.8f, 0.09f).With(Ease.OutQuad))
+            .AppendCall(() =>
+            {
+                Picture.Sprite = Art.Get(ChestSpriteConfig.Default.GetOpenSprite(_chestType));
+                SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.Fireworks);
+            })
+            .Append(lid.ScaleTo(1, 0.3f).With(Ease.OutBack));
+        return OpenSeconds + ShakeSeconds + 0.09f;
+    }
+
+    /// <summary>The rewards pop out, stand on an arc over the chest for a moment, rise and fade.</summary>
+    public Sequence PlayRevealAnimations(RewardModel reward)
+    {
+        _reveal?.Kill();
+        var rewards = reward.Rewards ?? [];
+        var reveal = _reveal = Sequence.On(Object);
+        for (int i = 0; i < rewards.Count; i++)
+        {
+            var icon = new GameObject("Revealed").With(Kit.Amount(CurrencyPictures.Of(rewards[i]), CurrencyPictures.AmountOf(rewards[i]), 0.7f));
+            Object.Add(icon);
+            float angle = MathF.PI / 2 + (rewards.Count - 1 - 2 * i) * Math.Min(0.42f, 1.3f / rewards.Count);
+            var place = new Vector3(MathF.Cos(angle) * 1.15f, MathF.Sin(angle), 0) * Picture.Size.X * 0.95f;
+            float at = i * 0.1f;
+            icon.Scaled(0);
+            reveal.Insert(at, icon.ScaleTo(1, 0.3f).With(Ease.OutBack))
+                .Insert(at, icon.MoveLocalTo(place, 0.3f).With(Ease.OutQuad))
+                .InsertCall(at, () => SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.CoinCounts))
+                .Insert(at + 1.1f, icon.MoveLocalTo(place + Vector3.UnitY * 0.6f, 0.35f).With(Ease.InQuad))
+                .Insert(at + 1.1f, icon.ScaleTo(0, 0.35f).With(Ease.InQuad).OnComplete(icon.Destroy).OnKill(icon.Destroy));
+        }
+
+        return reveal;
+    }
+}

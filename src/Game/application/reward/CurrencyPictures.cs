@@ -1,0 +1,31 @@
+using Modules.Contexts.Application.Inventory;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.Application.Reward;
+
+/// <summary>How currencies look and how much of them is written.</summary>
+public static class CurrencyPictures
+{
+    public static string Of(CurrencyType type, bool isLimitless = false) => type switch
+    {
+        CurrencyType.Coin => "icons/coin",
+        CurrencyType.Life => isLimitless ? "icons/heart-endless" : "icons/heart",
+        CurrencyType.Undo => "icons/undo",
+        CurrencyType.Shuffle => "icons/shuffle",
+        CurrencyType.SuperUndo => "icons/super-undo",
+        CurrencyType.Magnet => "icons/magnet",
+        CurrencyType.NoAds => "icons/no-ads",
+        CurrencyType.Chest => "icons/chest",
+        _ => throw new ArgumentOutOfRangeException(nameof(type), type, "This has no picture."),
+    };
+
+    public static string Of(RewardModel reward) => reward.CurrencyType == CurrencyType.Chest
+        ? ChestSpriteConfig.Default.GetSprite(reward.ChestType)
+        : Of(reward.CurrencyType, reward.IsDurationBased());
+
+    /// <summary>Coins as a number, time as time, all else "x3".</summary>
+    public static string AmountOf(RewardModel reward) =>
+        reward.IsDurationBased() ? TimeFormatter.ShortFormat(reward.TimeSpan)
+        : reward.CurrencyType == CurrencyType.Coin ? Kit.Number(reward.Amount)
+        : $"x{reward.Amount}";
+}

@@ -1,0 +1,102 @@
+using System.Numerics;
+using Engine.Animation;
+using Engine.Scenes;
+using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.Application.Sound;
+using Modules.Contexts.Application.Vibration;
+using Modules.Contexts.Home.UI;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.Application.Reward;
+
+/// <summary>Lets rewards fly to their counters, and pays them as they land.</summary>
+public sealed class RewardAnimationService(
+    CurrencyViewFactory currencyViewFactory, InventoryService inventoryService, CurrencyAnimationConfig currencyAnimationConfig) : IService
+{
+    private Subscriptions _signals;
+    private List<CurrencyRewardTarget> _currencyRewardTargets = null!;
+    private List<RewardInAir> _inAir = null!;
+
+    public void Initialize()
+    {
+        (_currencyRewardTargets, _inAir) = ([], []);
+        _signals.To(SignalBus.Get<CurrencyRewardTargetActiveSignal>(), OnCurrencyDisplayerActiveSignal);
+        _signals.To(SignalBus.Get<CurrencyRewardTargetDeactiveSignal>(), OnCurrencyDisplayerDeactiveSignal);
+        _signals.To(SignalBus.Get<SceneIsChangingSignal>(), LandAll);
+    }
+
+    public void Dispose() => _signals.End();
+
+    /// <summary>From now on the reward belongs to whoever shows it; <see cref="LandAll"/> still pays it if that is cut short.</summary>
+    public RewardInAir Take(RewardModel reward)
+    {
+        var inAir = new RewardInAir(inventoryService, reward);
+        _inAir.RemoveAll(other => other.HasLanded);
+        _inAir.Add(inAir);
+        return inAir;
+    }
+
+    /// <summary>Pays everything that is on its way. Icons that land later bring nothing more.</summary>
+    public void LandAll()
+    {
+        foreach (var reward in _inAir)
+            reward.LandRest();
+        _inAir.Clear();
+    }
+
+    /// <summary>Ends when all icons have landed.</summary>
+    /// <param name="start">A place in the world; by default where wins are shown.</param>
+    public Tween PlayRewardAnimationAndEarnOnAnimationComplete(RewardModel reward, Vector3? start = null) => Fly(Take(reward), start);
+
+    public Tween Fly(RewardInAir reward, Vector3? start = null)
+    {
+        var shares = reward.Reward.IsDurationBased()
+            ? [0]
+            : RewardSplit.Of(reward.Reward.CurrencyType, reward.Reward.Amount, currencyAnimationConfig);
+        if (shares.Count == 0 || FindTarget(reward.Reward.CurrencyType) is not { } target || Screen is not { } screen)
+        {
+            reward.LandRest();
+            return Sequence.Free();
+        }
+
+        SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.CoinsAppear);
+        var icons = shares.ConvertAll(share => MakeIcon(reward.Reward, share, screen));
+        var from = start ?? screen.Transform.ToWorld(currencyAnimationConfig.SpawnPoint);
+        return IconStream.Play(icons, from, target.CurrencyImage.Transform.Position, currencyAnimationConfig, Land);
+
+        void Land(int icon, bool isSeen)
+        {
+            if (icon == shares.Count - 1)
+                reward.LandRest();
+            else
+                reward.Land(shares[icon]);
+            if (!isSeen)
+                return;
+            SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.CoinCounts);
+            SignalBus.Get<PlayVibrationSignal>().Invoke(VibrationType.RewardSitToPosition);
+            FindTarget(reward.Reward.CurrencyType)?.OnCurrencyArrived();
+        }
+    }
+
+    /// <summary>The counter that is seen now; what has none at home, such as boosters, goes where home says.</summary>
+    public CurrencyRewardTarget? FindTarget(CurrencyType type) =>
+        _currencyRewardTargets.FindLast(target => target.CurrencyType == type)
+        ?? ContextsContainer.CurrentContext?.Container.GetInstance<HomeCurrencyRewardTargetContainer>()?.GetCurrencyRewardTarget(type);
+
+    private static GameObject? Screen => (ContextsContainer.CurrentContext?.Container.GetInstance<IUIRoot>() as Component)?.Object;
+
+    private CurrencyView MakeIcon(RewardModel reward, int share, GameObject screen)
+    {
+        var icon = currencyViewFactory.Get(reward);
+        icon.Object.SetParent(screen, keepWorldPlace: false);
+        if (reward.IsDurationBased())
+            icon.SetDuration(reward.TimeSpan);
+        else
+            icon.SetAmount(share);
+        return icon;
+    }
+
+    private void OnCurrencyDisplayerActiveSignal(CurrencyType type, CurrencyRewardTarget target) => _currencyRewardTargets.Add(target);
+
+    private void OnCurrencyDisplayerDeactiveSignal(CurrencyType type, CurrencyRewardTarget target) => _currencyRewardTargets.Remove(target);
+}

@@ -1,0 +1,103 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
+using Engine.Animation;
+using Engine.Input;
+using Engine.Scenes;
+using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.Application.Sound;
+using Modules.Infrastructure;
+using static Modules.Infrastructure.Kit;
+
+namespace Modules.Contexts.Application.Reward;
+
+/// <summary>What a single reward was won with: it decides from where it comes.</summary>
+public enum EarnReason
+{
+    None = 0,
+    LevelWinCauldron = 1,
+    StreakTournament = 2,
+    WeeklyTournament = 3,
+}
+
+public sealed class RewardPopupArguments : PopUpArguments
+{
+    [SetsRequiredMembers]
+    public RewardPopupArguments(List<RewardModel> rewardModels, EarnReason earnReason) =>
+        (Name, RewardModels, EarnReason) = (nameof(RewardPopup), rewardModels, earnReason);
+
+    /// <summary>Only the first one is shown.</summary>
+    public List<RewardModel> RewardModels { get; }
+
+    public EarnReason EarnReason { get; }
+}
+
+/// <summary>Units and seconds.</summary>
+public sealed class RewardPopupAnimationConfig
+{
+    public float RewardMoveDuration { get; init; } = 0.6f;
+
+    public float InitialRewardScale { get; init; } = 0.3f;
+
+    /// <summary>From where it comes; it ends in the middle.</summary>
+    public Vector3 Start { get; init; } = new(-1.5f, -6, 0);
+
+    public Vector3 Bend { get; init; } = new(2.6f, -2.4f, 0);
+
+    public float TapToClaimScaleDuration { get; init; } = 0.25f;
+
+    public float Breath { get; init; } = 1.04f;
+}
+
+/// <summary>One reward glides into the middle and waits for a tap. It is paid by whoever opened this, afterwards.</summary>
+public sealed class RewardPopup : PopUp<RewardPopupArguments>
+{
+    private static readonly RewardPopupAnimationConfig Win = new() { Start = new(0, 5, 0), Bend = new(-3, 3, 0) };
+    private static readonly RewardPopupAnimationConfig Tournament = new();
+
+    private GameObject _reward = null!;
+    private GameObject _rays = null!;
+    private GameObject _words = null!;
+    private Button _anywhere = null!;
+
+    private RewardPopupAnimationConfig Config => Arguments.EarnReason == EarnReason.LevelWinCauldron ? Win : Tournament;
+
+    protected override UIElement Build()
+    {
+        var reward = Arguments.RewardModels[0];
+        _rays = new GameObject("Rays").With(Rays(13));
+        _reward = new GameObject("Reward").With(RewardTile(CurrencyPictures.Of(reward), CurrencyPictures.AmountOf(reward), 4));
+        _words = new GameObject("Words").At(0, -3.9f).With(Text("Tap to claim", TextLook.OnDusk));
+        _anywhere = new Button();
+        _anywhere.OnSelectSuccessEvent += Close;
+        return new GameObject("One reward")
+            .Add(_rays, _words, _reward, new GameObject("Anywhere").With(new BoxCollider2D { Size = new Vector2(1000) }).With(_anywhere))
+            .Add(new BasicUIElement(View));
+    }
+
+    protected override void OnShow()
+    {
+        _anywhere.SetRaycastable(false);
+        if (Arguments.RewardModels[0].CurrencyType == CurrencyType.Life)
+            SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.HeartPopUp);
+    }
+
+    protected override Sequence Come(GameObject panel)
+    {
+        _reward.Transform.LocalPosition = Config.Start;
+        _reward.Scaled(Config.InitialRewardScale);
+        float arrives = Config.RewardMoveDuration;
+        return Sequence.On(panel)
+            .Insert(0, _reward.FollowLocalPath([Config.Bend, Vector3.Zero], arrives).With(Ease.OutQuad))
+            .Insert(0, _reward.ScaleTo(1, arrives).With(Ease.OutBack))
+            .InsertCall(arrives, () => Object.Add(Petals()))
+            .Insert(arrives * 0.6f, _rays.ScaleTo(1, 0.4f).From(Vector3.Zero).With(Ease.OutBack))
+            .Insert(arrives, _words.ScaleTo(1, Config.TapToClaimScaleDuration).From(Vector3.Zero).With(Ease.OutBack))
+            .InsertCall(arrives + Config.TapToClaimScaleDuration, Wait);
+    }
+
+    private void Wait()
+    {
+        _anywhere.SetRaycastable(true);
+        _words.ScaleTo(Config.Breath, 0.6f).With(Ease.InOutSine).Loop(-1, LoopMode.BackAndForth);
+    }
+}

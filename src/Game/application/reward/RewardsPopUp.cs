@@ -1,0 +1,117 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
+using Engine.Animation;
+using Engine.Scenes;
+using Modules.Contexts.Application.Sound;
+using Modules.Infrastructure;
+using static Modules.Infrastructure.Kit;
+
+namespace Modules.Contexts.Application.Reward;
+
+public sealed class RewardsPopUpArguments : PopUpArguments
+{
+    [SetsRequiredMembers]
+    public RewardsPopUpArguments(IReadOnlyList<RewardModel> rewards, RewardShow show) =>
+        (Name, Rewards, Show) = (nameof(RewardsPopUp), rewards, show);
+
+    public IReadOnlyList<RewardModel> Rewards { get; }
+
+    public RewardShow Show { get; }
+
+    /// <summary>Where each of them stood when the player collected them; none before.</summary>
+    public IReadOnlyList<Vector3>? Places { get; set; }
+}
+
+/// <summary>"Rewards!": one after another pops up, and a button takes them all.</summary>
+public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
+{
+    private const float BigTile = 3.2f;
+    private const float Tile = 2.4f;
+    private const float TitleY = 5.7f;
+    private const float RaysY = 1.9f;
+    private const float WordsY = -3.75f;
+    private const float ButtonY = -5.5f;
+    private const float RevealAt = 0.45f;
+    private const float RevealGap = 0.16f;
+
+    private readonly List<GameObject> _tiles = [];
+    private GameObject _title = null!;
+    private GameObject _rays = null!;
+    private GameObject _words = null!;
+    private Button _button = null!;
+    private IRewardCentrepiece? _centrepiece;
+
+    protected override UIElement Build()
+    {
+        _title = new GameObject("Title").At(0, TitleY).With(Headline("Rewards!"));
+        _rays = new GameObject("Rays").At(0, RaysY).With(Rays(17));
+        _words = new GameObject("Words").At(0, WordsY).With(Text("All yours!", TextLook.OnDusk));
+        _button = MainButton("Collect", Collect);
+        _centrepiece = Arguments.Show.Centrepiece?.Invoke();
+        var screen = new GameObject("Rewards").Add(_rays, _title, _words, new GameObject("Button").At(0, ButtonY).With(_button));
+        if (_centrepiece is not null)
+            screen.Add(_centrepiece.Object);
+        var places = Arguments.Show.Places?.Invoke(Arguments.Rewards.Count);
+        for (int i = 0; i < Arguments.Rewards.Count; i++)
+        {
+            var (place, size) = places is null ? PlainPlace(i, Arguments.Rewards.Count) : (places[Math.Min(i, places.Count - 1)], Tile);
+            var reward = Arguments.Rewards[i];
+            var tile = new GameObject("Reward").At(place.X, place.Y)
+                .With(RewardTile(CurrencyPictures.Of(reward), CurrencyPictures.AmountOf(reward), size));
+            _tiles.Add(tile);
+            screen.Add(tile);
+        }
+
+        return screen.Add(new BasicUIElement(View));
+    }
+
+    protected override Sequence Come(GameObject panel)
+    {
+        var motion = Sequence.On(panel)
+            .Insert(0, _rays.ScaleTo(1, 0.5f).From(Vector3.Zero).With(Ease.OutQuad))
+            .Insert(0.05f, _title.ScaleTo(1, 0.4f).From(Vector3.Zero).With(Ease.OutBack))
+            .InsertCall(0.05f, () => Play(SoundType.LogoPopUp));
+        float at = RevealAt + (_centrepiece?.Open() ?? 0);
+        foreach (var tile in _tiles)
+        {
+            var place = tile.Transform.LocalPosition;
+            motion.Insert(at, tile.ScaleTo(1, 0.34f).From(Vector3.Zero).With(Ease.OutBack))
+                .InsertCall(at, () => Play(SoundType.CoinCounts));
+            if (_centrepiece is not null)
+                motion.Insert(at, tile.MoveLocalTo(place, 0.34f).From(_centrepiece.Object.Transform.LocalPosition).With(Ease.OutQuad));
+            at += RevealGap;
+        }
+
+        return motion.InsertCall(at, () => Object.Add(Petals()))
+            .Insert(at + 0.1f, _words.ScaleTo(1, 0.25f).From(Vector3.Zero).With(Ease.OutBack))
+            .Insert(at + 0.2f, _button.Object.ScaleTo(1, 0.28f).From(Vector3.Zero).With(Ease.OutBack));
+    }
+
+    /// <summary>The tiles burst into what flies to the counters.</summary>
+    protected override Sequence Go(GameObject panel)
+    {
+        var motion = PopUpMotion.Go(panel);
+        foreach (var tile in _tiles)
+            motion.Insert(0, tile.ScaleTo(1.25f, PopUpMotion.DimOut).With(Ease.OutQuad));
+        return motion;
+    }
+
+    private static void Play(SoundType sound) => SignalBus.Get<PlayOneShotSoundEffect>().Invoke(sound);
+
+    /// <summary>The first stands alone and large if there are others; three in a row at most.</summary>
+    private static (Vector2 Place, float Size) PlainPlace(int index, int count)
+    {
+        if (index == 0)
+            return (new Vector2(0, count == 1 ? 1 : 2.4f), BigTile);
+        int row = (index - 1) / 3;
+        int inRow = Math.Min(3, count - 1 - row * 3);
+        float y = -0.85f - row * 2.7f;
+        return (new Vector2(((index - 1) % 3 - (inRow - 1) / 2f) * 2.8f, count > 4 ? y + 0.9f : y), Tile);
+    }
+
+    private void Collect()
+    {
+        Arguments.Places ??= _tiles.ConvertAll(tile => tile.Transform.Position);
+        Close();
+    }
+}
