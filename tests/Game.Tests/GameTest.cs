@@ -28,7 +28,6 @@ public abstract class GameTest : IDisposable
         SignalBus.Get<DisableInputSignal>().Subscribe(() => _areTouchesBlocked = true);
         SignalBus.Get<EnableInputSignal>().Subscribe(() => _areTouchesBlocked = false);
         SignalBus.Get<EnableInputSignalForOnlyPlayButton>().Subscribe(() => _areTouchesBlocked = false);
-        SignalBus.Get<EnableInputSignalForOnlyDailyMissionAnimationButton>().Subscribe(() => _areTouchesBlocked = false);
         SignalBus.Get<EnableInputSignalForOnlyType>().Subscribe(_ => _areTouchesBlocked = false);
         World.Scenes.Register("Test", _ => { });
         Scene = World.Scenes.Load("Test");

@@ -20,6 +20,9 @@ public interface IStageGame
     /// <summary>Gives up the level in play.</summary>
     void Lose();
 
+    /// <summary>Does what this entry of the debug panel does.</summary>
+    void Debug(string entry);
+
     /// <summary>How the backend answers from now on.</summary>
     void SetBackend(string how);
 

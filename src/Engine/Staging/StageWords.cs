@@ -19,6 +19,9 @@ internal sealed class StageWords
     public string Text(int index) =>
         index + 1 < _words.Length ? _words[index + 1] : throw new StageException($"a value is missing behind \"{_words[^1]}\"");
 
+    /// <summary>All behind the verb.</summary>
+    public string Rest => string.Join(' ', _words[1..]);
+
     public double Number(int index) =>
         double.TryParse(Text(index), NumberStyles.Float, CultureInfo.InvariantCulture, out double number) && double.IsFinite(number)
             ? number

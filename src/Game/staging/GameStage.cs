@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Hosting;
 using Engine.Staging;
 using Modules.Contexts.Application.Backend.Local;
+using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.Startup;
 using Modules.Contexts.GamePlay.Levels;
@@ -61,6 +62,14 @@ public sealed class GameStage(World world) : IStageGame
         var (_, states) = InPlay();
         states.StuckState();
         states.TryAgainState();
+    }
+
+    public void Debug(string entry)
+    {
+        var entries = ContextsContainer.Get<GameFeatures>().Debug;
+        var chosen = entries.Find(known => entry.Equals(known.ToString(), StringComparison.OrdinalIgnoreCase))
+            ?? throw new StageException($"there is no entry \"{entry}\"; there are: {string.Join(", ", entries)}");
+        chosen.Run();
     }
 
     public void SetBackend(string how)

@@ -96,9 +96,6 @@ public sealed class RewardTests : GameTest
         _inventory = new InventoryService(new SaveLoad<InventoryModel>("InventoryModel"), _configs, new NotificationService(), Clock);
         _inventory.Initialize();
         _inventory.InitializeData();
-        var flights = new RewardAnimationService(new CurrencyViewFactory(), _inventory, new CurrencyAnimationConfig());
-        flights.Initialize();
-        _rewards = new RewardService(_inventory, flights, new BulkRewardAnimationService(flights, new PopUpService()));
-        _rewards.Initialize();
+        _rewards = TestRewards.Of(_inventory);
     }
 }

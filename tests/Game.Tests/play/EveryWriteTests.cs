@@ -1,4 +1,5 @@
 using Engine.Storage;
+using Game.Tests.Application;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Notification;
 using Modules.Contexts.Application.Player;
@@ -19,13 +20,12 @@ public sealed class EveryWriteTests : GameRun
         var player = new PlayerService(new SaveLoad<PlayerModel>("PlayerModel"), World.Settings);
         var configs = new RemoteConfigs();
         var inventory = new InventoryService(new SaveLoad<InventoryModel>("InventoryModel"), configs, new NotificationService(), Clock);
-        var rewards = new RewardService(inventory);
         var updater = new CustomUpdater();
         Scene.Add(new Engine.Scenes.GameObject().With(updater));
         player.Initialize();
         inventory.Initialize();
         inventory.InitializeData();
-        rewards.Initialize();
+        var rewards = TestRewards.Of(inventory);
         updater.AddLateUpdate(player);
         updater.AddLateUpdate(inventory);
         Host.Run(0.1);

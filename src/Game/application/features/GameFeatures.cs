@@ -58,4 +58,7 @@ public sealed class GameFeatures(Container services)
 }
 
 /// <param name="Group">The feature's name; its entries stand together.</param>
-public sealed record DebugEntry(string Group, string Label, Action Run);
+public sealed record DebugEntry(string Group, string Label, Action Run)
+{
+    public override string ToString() => $"{Group} {Label}";
+}

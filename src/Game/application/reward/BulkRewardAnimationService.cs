@@ -23,9 +23,9 @@ public sealed class BulkRewardAnimationService(RewardAnimationService flights, I
                 return; // nobody collected: the screen was taken away
             using var touches = new InputBlock();
             var gathering = Sequence.Free().Lasting();
-            // The coins are many and land last; the others leave between them.
-            for (int i = inAir.Count - 1; i >= 0; i--)
-                gathering.Insert((inAir.Count - 1 - i) * GapBetweenRewards, flights.Fly(inAir[i], places[i]));
+            // The coins are many and land last, so they leave first.
+            for (int i = 0; i < inAir.Count; i++)
+                gathering.Insert(i * GapBetweenRewards, flights.Fly(inAir[i], places[i]));
             await gathering.Wait();
         }
         finally

@@ -12,17 +12,17 @@ public sealed class CurrencyAnimationConfig
     /// <summary>How far the icons of one flight spread before they leave.</summary>
     public float SpreadPerIcon { get; init; } = 0.42f;
 
-    public float BurstDuration { get; init; } = 0.28f;
+    public float BurstDuration { get; init; } = 0.24f;
 
     /// <summary>Between two icons that burst out.</summary>
     public float BurstGap { get; init; } = 0.018f;
 
-    public float RestDuration { get; init; } = 0.12f;
+    public float RestDuration { get; init; } = 0.05f;
 
     public float SwoopDuration { get; init; } = 0.48f;
 
     /// <summary>Between two icons that leave, and so between two that land.</summary>
-    public float SwoopGap { get; init; } = 0.05f;
+    public float SwoopGap { get; init; } = 0.042f;
 
     /// <summary>How far the way bends aside.</summary>
     public float Bend { get; init; } = 1.7f;

@@ -13,19 +13,16 @@ namespace Modules.Contexts.Application.Reward;
 public sealed class RewardAnimationService(
     CurrencyViewFactory currencyViewFactory, InventoryService inventoryService, CurrencyAnimationConfig currencyAnimationConfig) : IService
 {
-    private Subscriptions _signals;
     private List<CurrencyRewardTarget> _currencyRewardTargets = null!;
     private List<RewardInAir> _inAir = null!;
 
     public void Initialize()
     {
         (_currencyRewardTargets, _inAir) = ([], []);
-        _signals.To(SignalBus.Get<CurrencyRewardTargetActiveSignal>(), OnCurrencyDisplayerActiveSignal);
-        _signals.To(SignalBus.Get<CurrencyRewardTargetDeactiveSignal>(), OnCurrencyDisplayerDeactiveSignal);
-        _signals.To(SignalBus.Get<SceneIsChangingSignal>(), LandAll);
+        SignalBus.Get<CurrencyRewardTargetActiveSignal>().Subscribe(OnCurrencyDisplayerActiveSignal);
+        SignalBus.Get<CurrencyRewardTargetDeactiveSignal>().Subscribe(OnCurrencyDisplayerDeactiveSignal);
+        SignalBus.Get<SceneIsChangingSignal>().Subscribe(LandAll);
     }
-
-    public void Dispose() => _signals.End();
 
     /// <summary>From now on the reward belongs to whoever shows it; <see cref="LandAll"/> still pays it if that is cut short.</summary>
     public RewardInAir Take(RewardModel reward)

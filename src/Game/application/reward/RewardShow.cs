@@ -4,7 +4,7 @@ using Engine.Scenes;
 namespace Modules.Contexts.Application.Reward;
 
 /// <summary>
-/// How rewards come to be seen: where they stand, and what they come out of. Places count from the middle of the screen, in units.
+/// How rewards come to be seen: where they stand, and what they come out of. Places count from the centrepiece, in units.
 /// </summary>
 public sealed record RewardShow
 {
@@ -28,7 +28,7 @@ public sealed record RewardShow
     public Func<int, IReadOnlyList<Vector2>>? Places { get; init; }
 
     /// <summary>A chest in the middle that shakes and opens; the rewards stand on an arc over it.</summary>
-    public static RewardShow FromChest(int chestType) => new() { Centrepiece = () => ChestView.Create(chestType, 4.4f), Places = Arc };
+    public static RewardShow FromChest(int chestType) => new() { Centrepiece = () => ChestView.Create(chestType, 3.9f), Places = Arc };
 
     private static IReadOnlyList<Vector2> Arc(int count) => OnArc[Math.Clamp(count, 1, OnArc.Length) - 1];
 }

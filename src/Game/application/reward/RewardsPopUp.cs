@@ -27,14 +27,18 @@ public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
 {
     private const float BigTile = 3.2f;
     private const float Tile = 2.4f;
-    private const float TitleY = 5.7f;
-    private const float RaysY = 1.9f;
-    private const float WordsY = -3.75f;
+    private const float TitleY = 6.2f;
+    private const float RaysY = 2.4f;
+    private const float CentrepieceY = -1.2f;
+    private const float Dusk = 0.86f;
+    private const float RaysAlpha = 0.4f;
+    private const float WordsY = -3.8f;
     private const float ButtonY = -5.5f;
     private const float RevealAt = 0.45f;
     private const float RevealGap = 0.16f;
 
     private readonly List<GameObject> _tiles = [];
+    private Image _dusk = null!;
     private GameObject _title = null!;
     private GameObject _rays = null!;
     private GameObject _words = null!;
@@ -44,17 +48,22 @@ public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
     protected override UIElement Build()
     {
         _title = new GameObject("Title").At(0, TitleY).With(Headline("Rewards!"));
-        _rays = new GameObject("Rays").At(0, RaysY).With(Rays(17));
+        // Only the rewards count now: home is hardly there.
+        Object.Add(_dusk = Kit.Dimmer());
+        _dusk.SpriteRenderer.Alpha = 0;
+        var rays = Rays(17);
+        rays.SpriteRenderer.Alpha = RaysAlpha;
+        _rays = new GameObject("Rays").At(0, RaysY).With(rays);
         _words = new GameObject("Words").At(0, WordsY).With(Text("All yours!", TextLook.OnDusk));
         _button = MainButton("Collect", Collect);
         _centrepiece = Arguments.Show.Centrepiece?.Invoke();
         var screen = new GameObject("Rewards").Add(_rays, _title, _words, new GameObject("Button").At(0, ButtonY).With(_button));
         if (_centrepiece is not null)
-            screen.Add(_centrepiece.Object);
+            screen.Add(_centrepiece.Object.At(0, CentrepieceY));
         var places = Arguments.Show.Places?.Invoke(Arguments.Rewards.Count);
         for (int i = 0; i < Arguments.Rewards.Count; i++)
         {
-            var (place, size) = places is null ? PlainPlace(i, Arguments.Rewards.Count) : (places[Math.Min(i, places.Count - 1)], Tile);
+            var (place, size) = places is null ? PlainPlace(i, Arguments.Rewards.Count) : (places[Math.Min(i, places.Count - 1)] + new Vector2(0, CentrepieceY), Tile);
             var reward = Arguments.Rewards[i];
             var tile = new GameObject("Reward").At(place.X, place.Y)
                 .With(RewardTile(CurrencyPictures.Of(reward), CurrencyPictures.AmountOf(reward), size));
@@ -68,10 +77,11 @@ public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
     protected override Sequence Come(GameObject panel)
     {
         var motion = Sequence.On(panel)
+            .Insert(0, _dusk.SpriteRenderer.FadeTo(Dusk, PopUpMotion.DimIn))
             .Insert(0, _rays.ScaleTo(1, 0.5f).From(Vector3.Zero).With(Ease.OutQuad))
             .Insert(0.05f, _title.ScaleTo(1, 0.4f).From(Vector3.Zero).With(Ease.OutBack))
             .InsertCall(0.05f, () => Play(SoundType.LogoPopUp));
-        float at = RevealAt + (_centrepiece?.Open() ?? 0);
+        float at = _centrepiece?.Open() ?? RevealAt;
         foreach (var tile in _tiles)
         {
             var place = tile.Transform.LocalPosition;
@@ -90,7 +100,7 @@ public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
     /// <summary>The tiles burst into what flies to the counters.</summary>
     protected override Sequence Go(GameObject panel)
     {
-        var motion = PopUpMotion.Go(panel);
+        var motion = PopUpMotion.Go(panel).Insert(0, _dusk.SpriteRenderer.FadeTo(0, PopUpMotion.DimOut));
         foreach (var tile in _tiles)
             motion.Insert(0, tile.ScaleTo(1.25f, PopUpMotion.DimOut).With(Ease.OutQuad));
         return motion;
@@ -102,10 +112,10 @@ public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
     private static (Vector2 Place, float Size) PlainPlace(int index, int count)
     {
         if (index == 0)
-            return (new Vector2(0, count == 1 ? 1 : 2.4f), BigTile);
+            return (new Vector2(0, count == 1 ? 1 : 2.75f), BigTile);
         int row = (index - 1) / 3;
         int inRow = Math.Min(3, count - 1 - row * 3);
-        float y = -0.85f - row * 2.7f;
+        float y = -1 - row * 2.7f;
         return (new Vector2(((index - 1) % 3 - (inRow - 1) / 2f) * 2.8f, count > 4 ? y + 0.9f : y), Tile);
     }
 

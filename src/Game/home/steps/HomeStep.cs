@@ -35,9 +35,8 @@ public abstract class HomeStep : IReturnToHomeSequenceCommand
     }
 
     /// <summary>Opens a pop-up and waits until it is closed. Touches, blocked between steps, come through to it.</summary>
-    protected Task Show(PopUpArguments popUp)
-    {
-        var display = ContextsContainer.Get<IPopUpService>().OpenPopupAsync(popUp);
-        return Touches?.LiftFor(display) ?? display;
-    }
+    protected Task Show(PopUpArguments popUp) => Show(ContextsContainer.Get<IPopUpService>().OpenPopupAsync(popUp));
+
+    /// <summary>The same for something that opens pop-ups itself, such as <c>RewardService.GiveBulkRewards</c>.</summary>
+    protected Task Show(Task display) => Touches?.LiftFor(display) ?? display;
 }

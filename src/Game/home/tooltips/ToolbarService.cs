@@ -10,7 +10,6 @@ namespace Modules.Contexts.Home.Tooltips;
 /// <summary>Shows one bubble at a time. It stays inside the view, follows the thing it points at, and goes with the next touch.</summary>
 public sealed class ToolbarService : Component, ILateFrameHook
 {
-    private Subscriptions _signals;
     private ToolbarModel? _requested;
     private ToolbarModel? _open;
     private GameObject? _bubble;
@@ -42,11 +41,13 @@ public sealed class ToolbarService : Component, ILateFrameHook
 
     protected override void OnCreated()
     {
-        _signals.To(SignalBus.Get<OpenToolBarSignal>(), model => _requested = model);
-        _signals.To(SignalBus.Get<UIElementTouchDownSignal>(), () => _isTouched = true);
+        SignalBus.Get<OpenToolBarSignal>().Subscribe(SetToolbarModel);
+        SignalBus.Get<UIElementTouchDownSignal>().Subscribe(OnTouched);
     }
 
-    protected override void OnDestroyed() => _signals.End();
+    private void SetToolbarModel(ToolbarModel model) => _requested = model;
+
+    private void OnTouched() => _isTouched = true;
 
     private void ShowToolbar(ToolbarModel model)
     {

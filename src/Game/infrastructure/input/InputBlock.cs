@@ -1,3 +1,5 @@
+using Engine.Scenes;
+
 namespace Modules.Infrastructure;
 
 /// <summary>
@@ -23,9 +25,9 @@ public sealed class InputBlock : IDisposable
     /// <summary>None: no button answers.</summary>
     public Type? Allowed { get; private set; }
 
-    /// <summary>From now on this kind of button answers, if the other open blocks allow it too.</summary>
+    /// <summary>From now on this kind of button, or a button beside this component, answers, if the other open blocks allow it too.</summary>
     public void AllowOnly<TButton>()
-        where TButton : UITouchableElement => Allowed = typeof(TButton);
+        where TButton : Component => Allowed = typeof(TButton);
 
     /// <summary>Lets touches through while the task runs: <c>await block.LiftFor(popUps.OpenPopupAsync(arguments));</c>.</summary>
     public async Task LiftFor(Task task)

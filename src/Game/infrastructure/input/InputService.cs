@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine.Hosting;
 using Engine.Input;
 using Modules.Contexts.Application.Backend;
-using Modules.Contexts.Home.DailyMission;
 using Modules.Contexts.Home.UI;
 
 namespace Modules.Infrastructure;
@@ -41,7 +40,6 @@ public sealed partial class InputService(
         SignalBus.Get<DisableInputSystemSignal>().Subscribe(DisableInputSystem);
         SignalBus.Get<RefreshInputsSignal>().Subscribe(Refresh);
         SignalBus.Get<EnableInputSignalForOnlyPlayButton>().Subscribe(ActivateOnlyForPlayButtonAfterDisableInteraction);
-        SignalBus.Get<EnableInputSignalForOnlyDailyMissionAnimationButton>().Subscribe(ActivateOnlyForDailyMissionAnimationButtonAfterDisableInteraction);
         SignalBus.Get<EnableInputSignalForOnlyType>().Subscribe(ActivateOnlyForSelectedBoosterButtonAfterDisableInteraction);
     }
 
@@ -89,9 +87,6 @@ public sealed partial class InputService(
 
     private void ActivateOnlyForPlayButtonAfterDisableInteraction() =>
         ActivateOnlyForSelectedBoosterButtonAfterDisableInteraction(typeof(PlayButton));
-
-    private void ActivateOnlyForDailyMissionAnimationButtonAfterDisableInteraction() =>
-        ActivateOnlyForSelectedBoosterButtonAfterDisableInteraction(typeof(DailyMissionClaimButton));
 
     private void ActivateOnlyForSelectedBoosterButtonAfterDisableInteraction(Type type)
     {

@@ -21,9 +21,6 @@ public sealed class EnableInputSignal : Signal;
 /// <summary>Lets only the home play button be touched, while steps that may be skipped are still shown.</summary>
 public sealed class EnableInputSignalForOnlyPlayButton : Signal;
 
-/// <summary>Lets only the claim button of the daily missions be touched.</summary>
-public sealed class EnableInputSignalForOnlyDailyMissionAnimationButton : Signal;
-
 /// <summary>Lets only elements of this class be touched.</summary>
 public sealed class EnableInputSignalForOnlyType : Signal<Type>;
 
