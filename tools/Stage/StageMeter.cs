@@ -17,6 +17,7 @@ internal sealed class StageMeter(int frames) : IFrameDriver
     private long _bytes;
     private int _frame;
     private double _first;
+    private TimeSpan _busyFirst;
 
     public DesktopWindow? Window { get; set; }
 
@@ -42,7 +43,7 @@ internal sealed class StageMeter(int frames) : IFrameDriver
     public void Drawn(IScreenReader screen)
     {
         if (_frame++ == 0)
-            _first = (DateTime.Now - _process.StartTime).TotalMilliseconds;
+            (_first, _busyFirst) = ((DateTime.Now - _process.StartTime).TotalMilliseconds, Busy());
     }
 
     private void Report()
@@ -51,13 +52,13 @@ internal sealed class StageMeter(int frames) : IFrameDriver
         var busy = Busy() - _busy;
         _pictures.Sort();
         Console.WriteLine($"""
-            first picture     {_first:0} ms after the start
+            first picture     {_first:0} ms after the start, {_busyFirst.TotalMilliseconds:0} ms of processor time
             a frame           {_pictures[frames / 2]:0.0} ms, one in twenty more than {_pictures[frames * 19 / 20]:0.0} ms
             of it the engine  {_engine.TotalMilliseconds / frames:0.00} ms
             processor time    {busy.TotalMilliseconds / frames:0.0} ms a frame on all cores
             draw calls        {Window?.DrawCalls}
             allocated         {bytes / frames} bytes a frame
-            memory            {_process.PeakWorkingSet64 >> 20} MB at most
+            memory            {_process.WorkingSet64 >> 20} MB, at most {_process.PeakWorkingSet64 >> 20}
             """);
     }
 

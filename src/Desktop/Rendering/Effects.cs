@@ -11,10 +11,12 @@ internal sealed class ShaderProgram(Effect effect)
     private readonly EffectParameter? _image = effect.Parameters["Image"];
     private readonly EffectParameter? _behind = effect.Parameters["Behind"];
     private readonly EffectPass _pass = effect.CurrentTechnique.Passes[0];
+    private Matrix4x4 _knownView;
 
     public void Apply(in Matrix4x4 view, Texture2D? image, Texture2D? behind = null)
     {
-        _view.SetValue(view);
+        if (_knownView != view)
+            _view.SetValue(_knownView = view); // every value that is set is sent, also the same again
         _image?.SetValue(image);
         _behind?.SetValue(behind);
         _pass.Apply();

@@ -31,8 +31,11 @@ internal static class SpriteShape
         float shrink = MathF.Min(1, MathF.Min(size.X / (slices.Left + slices.Right), size.Y / (slices.Top + slices.Bottom)));
         Span<float> x = [0, slices.Left * shrink, size.X - slices.Right * shrink, size.X];
         Span<float> y = [0, slices.Bottom * shrink, size.Y - slices.Top * shrink, size.Y];
-        Span<float> u = [0, slices.Left / sprite.Size.X, 1 - slices.Right / sprite.Size.X, 1];
-        Span<float> v = [1, 1 - slices.Bottom / sprite.Size.Y, slices.Top / sprite.Size.Y, 0];
+        var (left, right) = Middle(slices.Left / sprite.Size.X, 1 - slices.Right / sprite.Size.X, (x[2] - x[1]) / shrink / sprite.Size.X);
+        var (top, bottom) = Middle(slices.Top / sprite.Size.Y, 1 - slices.Bottom / sprite.Size.Y, (y[2] - y[1]) / shrink / sprite.Size.Y);
+        // From and to for each column, left to right, and for each row, from the lowest up.
+        Span<float> u = [0, slices.Left / sprite.Size.X, left, right, 1 - slices.Right / sprite.Size.X, 1];
+        Span<float> v = [1, 1 - slices.Bottom / sprite.Size.Y, bottom, top, slices.Top / sprite.Size.Y, 0];
         var texture = sprite.High - sprite.Low;
         for (int row = 0; row < 3; row++)
             for (int column = 0; column < 3; column++)
@@ -43,11 +46,20 @@ internal static class SpriteShape
                     plane,
                     min + new Vector2(x[column], y[row]),
                     min + new Vector2(x[column + 1], y[row + 1]),
-                    sprite.Low + texture * new Vector2(u[column], v[row + 1]),
-                    sprite.Low + texture * new Vector2(u[column + 1], v[row]),
+                    sprite.Low + texture * new Vector2(u[2 * column], v[2 * row + 1]),
+                    sprite.Low + texture * new Vector2(u[2 * column + 1], v[2 * row]),
                     color,
                     style);
             }
+    }
+
+    /// <summary>The part of the stretched middle that is drawn. Pressed together into a narrow strip, all of it would be a seam.</summary>
+    private static (float Low, float High) Middle(float low, float high, float room)
+    {
+        if (high - low >= 1)
+            return (low, high); // without margins on this axis it is the whole picture
+        float centre = (low + high) / 2, half = MathF.Min(high - low, room) / 2;
+        return (centre - half, centre + half);
     }
 
     private static void DrawTiled(DrawList list, Sprite sprite, in Plane2 plane, Vector2 min, Vector2 size, uint color, uint style)

@@ -204,6 +204,22 @@ public sealed class DrawListTests : IDisposable
         }
     }
 
+    // A plate of 1 x 1 with margins of 0.4 at both sides, and none above and below.
+    [Theory]
+    [InlineData(3, 0.2f)]
+    [InlineData(0.9f, 0.1f)]
+    [InlineData(0.5f, 0)]
+    public void The_middle_of_a_narrow_plate_is_never_pressed_together(float width, float middle)
+    {
+        var sprite = new Sprite("plate", Page, 0, 0, 100, 100) { Size = Vector2.One, Slices = new Margins(0.4f, 0, 0.4f, 0) };
+        _scene.Add(new GameObject("plate").With(new SpriteRenderer { Sprite = sprite, Mode = SpriteMode.Sliced, Size = new Vector2(width, 0.5f) }));
+
+        var corners = Picture.Vertices.Span.ToArray().Chunk(4).Select(quad => (Wide: quad[1].Place.X - quad[0].Place.X, High: quad[2].Place.Y - quad[1].Place.Y)).ToArray();
+
+        Assert.Equal(middle > 0 ? [0.4f, middle, 0.4f] : [0.4f, 0.4f], corners.Select(quad => MathF.Round(quad.Wide, 4)));
+        Assert.All(corners, quad => Assert.Equal(1, quad.High, 1e-4));
+    }
+
     [Fact]
     public void A_painting_is_drawn_again_when_its_content_has_changed()
     {

@@ -5,7 +5,8 @@ namespace ContentBuilder.Art;
 
 /// <summary>
 /// Draws the SVG files onto pages. What is seen together shares a page: the interface, the board, the icons that are also
-/// shown large. Scenery and heroes have pages of their own, because they are large and each screen needs few of them.
+/// shown large, and any other folder, such as that of a live event. Scenery and heroes have pages of their own, because they are large and
+/// each screen needs few of them.
 /// </summary>
 public sealed class ArtStep : IStep
 {
@@ -17,10 +18,10 @@ public sealed class ArtStep : IStep
     {
         string art = Path.Combine(content, "art"), marks = Path.Combine(art, "car", "roof-marks-5x2.svg");
         var drawings = Directory.EnumerateFiles(art, "*.svg", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
-            .Select(file => new Drawing(art, file, marks)).ToLookup(drawing => drawing.Folder == "scene");
+            .Select(file => new Drawing(art, file, marks)).ToLookup(drawing => drawing.IsScenery);
         foreach (var scenery in drawings[true])
             foreach (string? paint in scenery.Paints)
-                yield return Page(scenery.FileName + (paint == null ? "" : "-" + paint), [scenery], _ => scenery.Wholes(paint), scenery.Notes.Repeats);
+                yield return Page((scenery.Folder == "scene" ? "" : PageOf(scenery.Folder) + "-") + scenery.FileName + (paint == null ? "" : "-" + paint), [scenery], _ => scenery.Wholes(paint), scenery.Notes.Repeats);
         foreach (var page in drawings[false].GroupBy(SharedPage))
         {
             yield return Page(page.Key, [.. page], drawing => drawing.Paints.SelectMany(drawing.Wholes));
@@ -31,12 +32,20 @@ public sealed class ArtStep : IStep
             new($"art {name}", [.. from.Select(drawing => drawing.File), marks], output => Bake(output, name, from.SelectMany(pictures), repeats));
     }
 
-    private static string SharedPage(Drawing drawing) =>
-        drawing.Folder is "board" or "car" ? "board" : drawing.Notes.Scale > 1 ? "large" : "interface";
+    private static string SharedPage(Drawing drawing) => drawing.Folder switch
+    {
+        "board" or "car" => "board",
+        "chests" or "icons" or "players" or "ui" => drawing.Notes.Scale > 1 ? "large" : "interface",
+        var folder => PageOf(folder),
+    };
+
+    private static string PageOf(string folder) => folder.Replace('/', '-');
 
     private static void Bake(Output output, string name, IEnumerable<Picture> pictures, bool repeats = false)
     {
         var drawn = pictures.AsParallel().AsOrdered().Select(picture => (Picture: picture, Raster: picture.Draw())).ToList();
+        if (drawn.Count == 0)
+            return; // a folder without layered drawings has no parts
         if (drawn is [var (picture, raster)])
         {
             Write(raster, [.. picture.Names.Select(name => picture.Entry(name, raster, 0, 0))]);

@@ -21,7 +21,11 @@ public sealed partial class Drawing(string art, string file, string marks)
 
     public string FileName => Path.GetFileNameWithoutExtension(file);
 
-    public string Folder => _name.Split('/')[0];
+    /// <summary>Below the folder of all art: "icons", "events/hats".</summary>
+    public string Folder => _name[.._name.LastIndexOf('/')];
+
+    /// <summary>Pictures of a whole screen are, wherever they lie.</summary>
+    public bool IsScenery => Folder == "scene" || ScreenBox().IsMatch(_svg);
 
     /// <summary>The board is drawn larger than it is shown.</summary>
     private float Unit => Folder is "board" or "car" ? 128 : 100;
@@ -132,6 +136,7 @@ public sealed partial class Drawing(string art, string file, string marks)
 
     private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
+    [GeneratedRegex(@"<svg[^>]* viewBox=""[-\d.]+ [-\d.]+ [-\d.]+ 1920""")] private static partial Regex ScreenBox();
     [GeneratedRegex(@"^(.+)-(\d+)x(\d+)$")] private static partial Regex SheetName();
     [GeneratedRegex(@"^translate\(([-\d.]+) ([-\d.]+)\)$")] private static partial Regex Translation();
 }
