@@ -19,6 +19,7 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
     private readonly PreparedPixels _prepared = new();
     private GpuRenderer? _renderer;
     private long _steps;
+    private bool _hasDrawn;
     private int _updates;
 
     /// <param name="driver">Owns the time in the place of the real clock.</param>
@@ -115,6 +116,7 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
     protected override void Draw(GameTime gameTime)
     {
         _renderer!.Draw(_host.World.Picture);
+        _hasDrawn = true;
         _driver?.Drawn(this);
     }
 
@@ -137,6 +139,12 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
 
     private void AdvanceByClock()
     {
+        if (!_hasDrawn)
+        {
+            _host.Draw(); // the first step takes long, and the picture is ready without it
+            return;
+        }
+
         _host.SetPaused(WindowLibrary.IsMinimized(Window.Handle));
         double passed = _clock.Elapsed.TotalSeconds;
         _clock.Restart();
