@@ -1,6 +1,5 @@
 using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Player;
-using Modules.Infrastructure;
 using Newtonsoft.Json;
 
 namespace Modules.Contexts.Application.Ads;
@@ -74,24 +73,14 @@ public sealed class AdConfigResponseModel
     public bool IsLifeRewardedEnabled { get; set; }
 }
 
-public sealed class AdConfigRemoteService(HttpProxy httpProxy, BackendEnvironmentConfig backendEnvironmentConfig) : IService
+public sealed class AdConfigRemoteService(HttpProxy httpProxy, BackendEnvironmentConfig backendEnvironmentConfig)
+    : RemoteService(httpProxy, backendEnvironmentConfig)
 {
-    private CancellationTokenSource _cancellationTokenSource = new();
-
-    public void Initialize() => _cancellationTokenSource = new CancellationTokenSource();
-
-    public void Dispose() => _cancellationTokenSource.Cancel();
-
-    public void CancelRequests()
-    {
-        Dispose();
-        Initialize();
-    }
-
+    /// <summary>Also asked before there is a login.</summary>
     public Task<ApiResponse<AdConfigResponseModel>> GetAdConfigModel(
         double firstCpmAsDollar, AdjustAttributionModel? adjustAttributionModel, int configType) =>
-        httpProxy.Post<AdConfigResponseModel>(
-            new Uri(backendEnvironmentConfig.ProductionEnvironmentSettings.GetAdConfig),
+        Post<AdConfigResponseModel>(
+            at => at.GetAdConfig,
             new CorvelAdConfigRequestModel
             {
                 UserId = UserIdService.PublicId,
@@ -99,5 +88,5 @@ public sealed class AdConfigRemoteService(HttpProxy httpProxy, BackendEnvironmen
                 FirstCpmAsDollar = firstCpmAsDollar,
                 AdjustAttributionRequestModel = adjustAttributionModel is null ? null : new AdjustAttributionRequestModel(adjustAttributionModel),
             },
-            _cancellationTokenSource, preventRequestIfNotAuthorized: false);
+            onlyIfLoggedIn: false);
 }

@@ -29,7 +29,9 @@ public sealed class OnlineAccount
         _mainProxy = HttpProxyFactory.Create(Parameters(_login.TokenService));
         _segment = new SegmentService(_mainProxy, _addresses);
         _sync = new SyncService(player, _segment, _mainProxy, _addresses);
-        AdConfig = new AdConfigService(new AdConfigRemoteService(_mainProxy, _addresses), player);
+        var adConfigs = new AdConfigRemoteService(_mainProxy, _addresses);
+        adConfigs.Initialize();
+        AdConfig = new AdConfigService(adConfigs, player);
         AdConfig.Initialize();
 
         HttpProxyFactoryParams Parameters(TokenService? token = null) => new()

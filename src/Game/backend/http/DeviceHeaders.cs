@@ -26,7 +26,7 @@ internal static class DeviceHeaders
     }
 
     /// <summary>Cut first, then escaped, so the result may be longer.</summary>
-    internal static string Prepare(string? value)
+    private static string Prepare(string? value)
     {
         if (string.IsNullOrEmpty(value))
             return Unknown;

@@ -8,7 +8,7 @@ using Modules.Infrastructure;
 namespace Modules.Contexts.Application.Backend;
 
 /// <summary>What came back.</summary>
-internal sealed record HttpAnswer(HttpStatusCode Status, string StatusText, byte[] Body)
+public sealed record HttpAnswer(HttpStatusCode Status, string StatusText, byte[] Body)
 {
     public string Text => Encoding.UTF8.GetString(Body);
 }
@@ -17,7 +17,7 @@ internal sealed record HttpAnswer(HttpStatusCode Status, string StatusText, byte
 /// One request and its answer, on the game's thread and in game time. Both the wait and the answer are bounded, reading included; whoever
 /// talks to the network talks through here.
 /// </summary>
-internal static class Exchange
+public static class Exchange
 {
     private const int LargestAnswer = 16_000_000; // 120 level files are less than half of it
     private const double UsualSeconds = 60;
