@@ -50,6 +50,8 @@ public sealed class StageTests : IDisposable
 
         Assert.True(At(-1, -3).R < 20 && At(1, -4.5f).R > 120, $"the painting is {At(-1, -3)} and {At(1, -4.5f)}");
         Assert.Equal((255, 128, 0), At(3, -3));
+        Assert.Equal((255, 128, 0), At(-3, -6));
+        Assert.NotEqual((255, 128, 0), At(0, -6));
 
         (int R, int G, int B) At(float x, float y) => picture[(int)(270 + x * 50), (int)(480 - y * 50)];
     }

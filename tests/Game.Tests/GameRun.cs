@@ -1,6 +1,7 @@
 using Engine.Hosting;
 using Game.Tests.Play;
 using Modules;
+using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Player;
@@ -69,6 +70,7 @@ public abstract class GameRun : GameTest
         change(folder);
         using (var host = new HeadlessHost(new WorldOptions { DataFolder = folder, Clock = Clock }))
         {
+            FailureLog.Current.Output = TextWriter.Null;
             GameStart.Begin(host.World, features);
             play(new PlayedGame(host));
         }

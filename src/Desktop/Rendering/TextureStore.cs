@@ -1,5 +1,6 @@
 using System.Runtime;
 using Engine.Content;
+using Engine.Hosting;
 using Engine.Rendering;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
@@ -37,7 +38,9 @@ internal sealed class TextureStore(GraphicsDevice device, PreparedPixels prepare
             if (entry is null || (entry.Skipped > 0 && entry.Skipped > Detail.Skipped((IPixels)texture)))
             {
                 entry?.Texture.Dispose();
-                _entries[texture] = entry = Load(texture as IPixels ?? throw new ArgumentException($"{texture.Name} has no pixels"));
+                _entries[texture] = entry = texture is EncodedPicture picture
+                    ? new Entry(Unpack(picture))
+                    : Load(texture as IPixels ?? throw new ArgumentException($"{texture.Name} has no pixels"));
             }
 
             entry.LastUse = _frame;
@@ -85,6 +88,21 @@ internal sealed class TextureStore(GraphicsDevice device, PreparedPixels prepare
     {
         GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+    }
+
+    /// <summary>Whatever came from outside: one that can't be unpacked shows nothing.</summary>
+    private Texture2D Unpack(EncodedPicture picture)
+    {
+        try
+        {
+            using var bytes = new MemoryStream(picture.Bytes);
+            return Texture2D.FromStream(device, bytes, DefaultColorProcessors.PremultiplyAlpha);
+        }
+        catch (Exception error)
+        {
+            World.Current.Warn($"The picture {picture.Name} can't be shown: {error.Message}");
+            return new Texture2D(device, 1, 1);
+        }
     }
 
     private Entry Load(IPixels pixels)

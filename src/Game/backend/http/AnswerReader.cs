@@ -25,6 +25,9 @@ internal static class AnswerReader
     {
         public Resolver() => NamingStrategy = new CamelCaseNamingStrategy();
 
+        // The usual way compiles code for each member, which is only worth it for those that are read a hundred times.
+        protected override IValueProvider CreateMemberValueProvider(MemberInfo member) => new ReflectionValueProvider(member);
+
         protected override JsonProperty CreateProperty(MemberInfo member, MemberSerialization memberSerialization)
         {
             var property = base.CreateProperty(member, memberSerialization);

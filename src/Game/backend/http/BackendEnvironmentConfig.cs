@@ -1,6 +1,6 @@
 using Engine.Hosting;
-using Modules.Contexts.Application.RemoteConfig;
-using Newtonsoft.Json;
+using Engine.Storage;
+using Newtonsoft.Json.Linq;
 
 namespace Modules.Contexts.Application.Backend;
 
@@ -11,22 +11,21 @@ public enum EnvironmentType
 }
 
 /// <summary>Where the backend is: what a deployment changes in its document of this name.</summary>
-public sealed class BackendEnvironmentConfig
+public sealed class BackendEnvironmentConfig(JObject document)
 {
-    public EnvironmentType CurrentEnvironment { get; set; }
+    public EnvironmentType CurrentEnvironment { get; } = (EnvironmentType)(document.Value<int?>("currentEnvironment") ?? 0);
 
-    public EnvironmentSettings TestEnvironmentSettings { get; set; } = [];
+    public EnvironmentSettings TestEnvironmentSettings { get; } = new(document["testEnvironmentSettings"]);
 
-    public EnvironmentSettings ProductionEnvironmentSettings { get; set; } = [];
+    public EnvironmentSettings ProductionEnvironmentSettings { get; } = new(document["productionEnvironmentSettings"]);
 
     /// <summary>A published game always asks the production backend, whatever a forgotten switch says.</summary>
-    [JsonIgnore]
     public EnvironmentSettings CurrentSettings => ProductionEnvironmentSettings;
 
     /// <summary>The document that ships, with the address that this installation sets, if it does.</summary>
     public static BackendEnvironmentConfig Load()
     {
-        var config = DefaultConfigs.Load<BackendEnvironmentConfig>();
+        var config = new BackendEnvironmentConfig(JObject.Parse(Resources.Text("DefaultConfigs/BackendEnvironmentConfig") ?? "{}"));
         if (World.Current.Settings.GetText("BackendAddress") is { Length: > 0 } address)
             config.ProductionEnvironmentSettings.BaseUrl = address;
         return config;
@@ -34,16 +33,9 @@ public sealed class BackendEnvironmentConfig
 }
 
 /// <summary>One backend's address and its paths, each under the name that the document gives it. Address and path are joined as they are.</summary>
-public sealed class EnvironmentSettings : Dictionary<string, string>
+public sealed class EnvironmentSettings(JToken? document)
 {
-    private const string BaseUrlName = "_baseUrl";
-
-    [JsonIgnore]
-    public string BaseUrl
-    {
-        get => this.GetValueOrDefault(BaseUrlName, "");
-        set => this[BaseUrlName] = value;
-    }
+    public string BaseUrl { get; set; } = document?.Value<string>("_baseUrl") ?? "";
 
     public string SyncUrl => Url("syncUrl");
 
@@ -115,5 +107,5 @@ public sealed class EnvironmentSettings : Dictionary<string, string>
 
     public string GetAdConfig => Url("_getAdConfig");
 
-    private string Url(string path) => BaseUrl + this.GetValueOrDefault(path, "");
+    private string Url(string path) => BaseUrl + document?.Value<string>(path);
 }

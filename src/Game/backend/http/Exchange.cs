@@ -1,5 +1,4 @@
 using System.Net;
-using System.Net.Http.Headers;
 using System.Text;
 using Engine.Hosting;
 using Modules.Contexts.Application.Backend.Local;
@@ -42,10 +41,11 @@ public static class Exchange
                 _ => throw new ArgumentException($"HTTP method {model.HttpMethods} is not supported.", nameof(model)),
             },
             model.Uri);
-        request.Headers.CacheControl = new CacheControlHeaderValue { NoCache = true };
-        request.Headers.Add(idHeader, Guid.NewGuid().ToString());
+        // As they are: all are made by the game, and taking them apart takes longer than all the rest.
+        request.Headers.TryAddWithoutValidation("Cache-Control", "no-cache");
+        request.Headers.TryAddWithoutValidation(idHeader, Guid.NewGuid().ToString());
         foreach (var (name, value) in model.Headers ?? new Dictionary<string, string>())
-            request.Headers.Add(name, value);
+            request.Headers.TryAddWithoutValidation(name, value);
         if (model.PayloadAsObject is { } payload)
             request.Content = new StringContent(Json.Write(payload), Encoding.UTF8, "application/json");
         return request;
@@ -55,9 +55,10 @@ public static class Exchange
     /// <exception cref="OperationCanceledException">One of the sources ended it.</exception>
     /// <exception cref="HttpRequestException">There is no connection, or the answer is too large.</exception>
     public static async Task<HttpAnswer> Send(
-        HttpRequestMessage request, double seconds, int largestAnswer = LargestAnswer, params CancellationTokenSource?[] endedBy)
+        HttpRequestMessage request, double seconds, int largestAnswer = LargestAnswer, CancellationTokenSource? endedBy = null,
+        CancellationTokenSource? orBy = null)
     {
-        using var end = CancellationTokenSource.CreateLinkedTokenSource([default, .. endedBy.Select(source => source?.Token ?? default)]);
+        using var end = CancellationTokenSource.CreateLinkedTokenSource(endedBy?.Token ?? default, orBy?.Token ?? default);
         var answer = Answer(request, largestAnswer, end.Token);
         var time = World.Current.Time;
         double last = time.Now + (seconds > 0 ? seconds : UsualSeconds);

@@ -12,7 +12,7 @@ public sealed class LibraryHttpRequestService(JsonSerializerSettings jsonSetting
         {
             using var request = Exchange.Request(httpRequestModel, "X-Request-ViewId");
             var answer = await Exchange.Send(
-                request, httpRequestModel.TimeoutInSeconds, endedBy: [cancellationTokenSource, httpRequestModel.CancellationTokenSource]);
+                request, httpRequestModel.TimeoutInSeconds, endedBy: cancellationTokenSource, orBy: httpRequestModel.CancellationTokenSource);
             int status = (int)answer.Status;
             return status is (>= 200 and < 300) or 304
                 ? new ApiResponse<T>(true, answer.StatusText, status, AnswerReader.Read<T>(answer, jsonSettings))

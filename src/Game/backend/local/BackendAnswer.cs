@@ -1,5 +1,7 @@
 using System.Globalization;
+using System.Reflection;
 using Newtonsoft.Json;
+using Newtonsoft.Json.Serialization;
 
 namespace Modules.Contexts.Application.Backend.Local;
 
@@ -7,7 +9,7 @@ namespace Modules.Contexts.Application.Backend.Local;
 public sealed record BackendAnswer(int Status, string Body)
 {
     // Names and empty members as they are: the game's own settings would hide what a real backend gets wrong.
-    private static readonly JsonSerializer Plain = JsonSerializer.Create();
+    private static readonly JsonSerializer Plain = JsonSerializer.Create(new JsonSerializerSettings { ContractResolver = new Resolver() });
 
     /// <summary>Nothing of this kind runs for the player now.</summary>
     public static BackendAnswer NotAvailable { get; } = new(425, "");
@@ -25,4 +27,10 @@ public sealed record BackendAnswer(int Status, string Body)
     }
 
     internal static T? Read<T>(string text) => Plain.Deserialize<T>(new JsonTextReader(new StringReader(text)));
+
+    private sealed class Resolver : DefaultContractResolver
+    {
+        // The usual way compiles code for each member, which is only worth it for those that are read a hundred times.
+        protected override IValueProvider CreateMemberValueProvider(MemberInfo member) => new ReflectionValueProvider(member);
+    }
 }

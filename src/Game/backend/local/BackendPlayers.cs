@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using System.Text;
 using Engine.Hosting;
 using Engine.Storage;
@@ -13,7 +12,7 @@ public sealed class BackendPlayers
     {
         public List<BackendPlayer> Players { get; set; } = [];
 
-        /// <summary>From the hash of a device's secret to its player.</summary>
+        /// <summary>From a device's secret to its player.</summary>
         public Dictionary<string, string> Devices { get; set; } = [];
     }
 
@@ -30,9 +29,8 @@ public sealed class BackendPlayers
     public BackendPlayers() => _stored = Load();
 
     /// <summary>Finds the player of a device, or begins a new one.</summary>
-    public BackendPlayer LogIn(string secret, out string token)
+    public BackendPlayer LogIn(string device, out string token)
     {
-        string device = Hash(secret);
         token = Guid.NewGuid().ToString("N");
         _deviceOfToken[token] = device;
         return _stored.Devices.TryGetValue(device, out string? publicId) && Find(publicId) is { } known ? known : Begin(device);
@@ -74,8 +72,6 @@ public sealed class BackendPlayers
         _stored.Devices[device] = player.PublicId;
         return player;
     }
-
-    private static string Hash(string secret) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
 
     private string? DeviceOf(BackendRequest request) =>
         request.Headers.TryGetValue("Authorization", out string? value) && value.StartsWith(Bearer, StringComparison.Ordinal)

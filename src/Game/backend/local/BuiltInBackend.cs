@@ -24,7 +24,6 @@ public sealed class BuiltInBackend : HttpMessageHandler
     private readonly Dictionary<string, Func<BackendCall, BackendAnswer>> _answers = [];
     private readonly Dictionary<string, BackendTrouble?> _troubles = [];
     private readonly List<BackendRequest> _requests = [];
-    private readonly BackendPlayers _players = new();
     private BackendTrouble? _trouble;
 
     private BuiltInBackend()
@@ -38,6 +37,8 @@ public sealed class BuiltInBackend : HttpMessageHandler
     /// <summary>What its parts say they answer at.</summary>
     public EnvironmentSettings Addresses { get; } = BackendEnvironmentConfig.Load().CurrentSettings;
 
+    public BackendPlayers Players { get; } = new();
+
     /// <summary>Whether the game's calls come here.</summary>
     public bool IsInUse => Addresses.BaseUrl.StartsWith(Address, StringComparison.Ordinal);
 
@@ -48,11 +49,11 @@ public sealed class BuiltInBackend : HttpMessageHandler
 
     public void Add(IBackendPart part) => part.AddTo(this);
 
-    public void Get(string address, Func<BackendCall, BackendAnswer> answer) => _answers.Add($"GET {PathOf(address)}", answer);
+    public void Get(string address, Func<BackendCall, BackendAnswer> answer) => _answers[$"GET {PathOf(address)}"] = answer;
 
-    public void Post(string address, Func<BackendCall, BackendAnswer> answer) => _answers.Add($"POST {PathOf(address)}", answer);
+    public void Post(string address, Func<BackendCall, BackendAnswer> answer) => _answers[$"POST {PathOf(address)}"] = answer;
 
-    public void Delete(string address, Func<BackendCall, BackendAnswer> answer) => _answers.Add($"DELETE {PathOf(address)}", answer);
+    public void Delete(string address, Func<BackendCall, BackendAnswer> answer) => _answers[$"DELETE {PathOf(address)}"] = answer;
 
     /// <summary>From now on this happens to all calls, or to those to one address; null: all is well again.</summary>
     public void Suffer(BackendTrouble? trouble, string? address = null)
@@ -103,8 +104,8 @@ public sealed class BuiltInBackend : HttpMessageHandler
         {
             if (!_answers.TryGetValue(request.ToString(), out var answer))
                 throw new BackendRefusalException(404, $"No part of the backend answers {request}.");
-            var given = answer(new BackendCall(request, _players, World.Current.Clock.UtcNow));
-            _players.Save();
+            var given = answer(new BackendCall(request, Players, World.Current.Clock.UtcNow));
+            Players.Save();
             return given;
         }
         catch (BackendRefusalException refusal) when (refusal.Status == 401)
