@@ -1,5 +1,6 @@
 using Engine.Hosting;
 using Engine.Scenes;
+using Modules.Contexts.Application.Backend;
 
 namespace Modules.Contexts.Application.Ads.Local;
 
@@ -19,7 +20,7 @@ public sealed class LocalAds : Component, IAdNetwork
     public async Task<bool> Load(AdFormat format)
     {
         await World.Current.Time.Delay(LoadSeconds);
-        return !IsOffline;
+        return !IsOffline && Connection.IsAvailable;
     }
 
     public async Task<AdEnd> Show(AdFormat format)
