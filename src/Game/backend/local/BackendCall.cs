@@ -5,8 +5,6 @@ namespace Modules.Contexts.Application.Backend.Local;
 /// <summary>One call as the backend's parts see it.</summary>
 public sealed class BackendCall(BackendRequest request, BackendPlayers players, DateTime now)
 {
-    private readonly JObject _body = request.Body is "" ? [] : JObject.Parse(request.Body);
-
     public BackendRequest Request { get; } = request;
 
     public DateTime Now { get; } = now;
@@ -17,10 +15,13 @@ public sealed class BackendCall(BackendRequest request, BackendPlayers players, 
     public BackendPlayer Player { get => field ??= Players.Of(Request) ?? throw new BackendRefusalException(401, "Nobody is logged in."); }
 
     /// <summary>A member of the body by exactly this name: <c>(int)call["progress"]</c>. One that is missing is a mistake of the caller.</summary>
-    public JToken this[string name] => _body[name] ?? throw new BackendRefusalException(400, $"\"{name}\" is missing in {Request}.");
+    public JToken this[string name] => Body[name] ?? throw new BackendRefusalException(400, $"\"{name}\" is missing in {Request}.");
 
     /// <summary>For members that may be left out.</summary>
-    public bool Has(string name) => _body.ContainsKey(name);
+    public bool Has(string name) => Body.ContainsKey(name);
+
+    // Some calls say nothing, each in its own way.
+    private JObject Body => field ??= JObject.Parse(Request.Body);
 }
 
 /// <summary>Ends a call with an error status.</summary>
