@@ -1,4 +1,5 @@
 using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.Application.Reward;
 using Modules.Infrastructure;
 
@@ -9,7 +10,7 @@ internal static class TestRewards
 {
     public static RewardService Of(InventoryService inventory)
     {
-        var flights = new RewardAnimationService(new CurrencyViewFactory(), inventory, new CurrencyAnimationConfig());
+        var flights = new RewardAnimationService(new CurrencyViewFactory(), inventory, new CurrencyAnimationConfig(), new RemoteConfigs());
         flights.Initialize();
         var rewards = new RewardService(inventory, flights, new BulkRewardAnimationService(flights, new PopUpService()));
         rewards.Initialize();

@@ -12,6 +12,9 @@ public sealed class CurrencyAnimationConfig
     /// <summary>How far the icons of one flight spread before they leave.</summary>
     public float SpreadPerIcon { get; init; } = 0.42f;
 
+    /// <summary>The same where each can be looked at.</summary>
+    public float SpreadOfFew { get; init; } = 0.75f;
+
     public float BurstDuration { get; init; } = 0.24f;
 
     /// <summary>Between two icons that burst out.</summary>

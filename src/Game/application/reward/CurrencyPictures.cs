@@ -23,6 +23,10 @@ public static class CurrencyPictures
         ? ChestSpriteConfig.Default.GetSprite(reward.ChestType)
         : Of(reward.CurrencyType, reward.IsDurationBased());
 
+    /// <summary>The icon with its amount below it.</summary>
+    public static Image Create(RewardModel reward, float size, TextLook look) =>
+        Kit.Icon(Of(reward), size).With(Kit.Text(AmountOf(reward), look), 0, -0.74f * size);
+
     /// <summary>Coins as a number, time as time, all else "x3".</summary>
     public static string AmountOf(RewardModel reward) =>
         reward.IsDurationBased() ? TimeFormatter.ShortFormat(reward.TimeSpan)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Contexts.Application.Inventory;
@@ -13,8 +12,6 @@ public sealed class CurrencyView : BasicView
 
     /// <summary>Coins have none: they come in numbers themselves.</summary>
     public Label? AmountText { get; init; }
-
-    public void SetAmount(int amount) => SetAmountText(amount.ToString(CultureInfo.InvariantCulture));
 
     public void SetDuration(TimeSpan duration) => SetAmountText(TimeFormatter.ShortFormat(duration));
 

@@ -13,16 +13,19 @@ public static class IconStream
 {
     private const float GoldenAngle = 2.4f; // radians: like the seeds of a sunflower, no two lie on each other
 
+    private const int Few = 6;
+
     /// <param name="land">Gets the icon's number. What is cut short lands at once and <c>isSeen</c> is false.</param>
     public static Sequence Play(
         IReadOnlyList<BasicView> icons, Vector3 start, Vector3 end, CurrencyAnimationConfig config, Action<int, bool> land)
     {
         var stream = Sequence.Free().Lasting();
         float leaves = config.BurstDuration + config.BurstGap * icons.Count + config.RestDuration;
+        float spread = icons.Count switch { 1 => 0, <= Few => config.SpreadOfFew, _ => config.SpreadPerIcon };
         for (int i = 0; i < icons.Count; i++)
         {
             var (sin, cos) = MathF.SinCos(i * GoldenAngle);
-            var place = start + new Vector3(cos, sin, 0) * (config.SpreadPerIcon * MathF.Sqrt(i));
+            var place = start + new Vector3(cos, sin, 0) * (spread * MathF.Sqrt(i + 0.5f));
             var icon = icons[i].Object;
             icon.Transform.Position = start;
             icon.Scaled(0);

@@ -1,7 +1,9 @@
+using System.Globalization;
 using System.Numerics;
 using Engine.Animation;
 using Engine.Scenes;
 using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.Application.Sound;
 using Modules.Contexts.Application.Vibration;
 using Modules.Contexts.Home.UI;
@@ -11,8 +13,11 @@ namespace Modules.Contexts.Application.Reward;
 
 /// <summary>Lets rewards fly to their counters, and pays them as they land.</summary>
 public sealed class RewardAnimationService(
-    CurrencyViewFactory currencyViewFactory, InventoryService inventoryService, CurrencyAnimationConfig currencyAnimationConfig) : IService
+    CurrencyViewFactory currencyViewFactory, InventoryService inventoryService, CurrencyAnimationConfig currencyAnimationConfig,
+    RemoteConfigs remoteConfigs) : IService
 {
+    private const int MostGifts = 6;
+
     private List<CurrencyRewardTarget> _currencyRewardTargets = null!;
     private List<RewardInAir> _inAir = null!;
 
@@ -67,12 +72,26 @@ public sealed class RewardAnimationService(
                 reward.LandRest();
             else
                 reward.Land(shares[icon]);
-            if (!isSeen)
-                return;
-            SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.CoinCounts);
-            SignalBus.Get<PlayVibrationSignal>().Invoke(VibrationType.RewardSitToPosition);
-            FindTarget(reward.Reward.CurrencyType)?.OnCurrencyArrived();
+            if (isSeen)
+            Answer(reward.Reward.CurrencyType, VibrationType.RewardSitToPosition);
         }
+    }
+
+    /// <summary>Shows what the player has got of a booster, at its introduction: the icons fly to where it will be found. Pays nothing.</summary>
+    public Tween GiveAlreadyOwnedBoosterTypeRewards(CurrencyType booster)
+    {
+        int count = Math.Min(MostGifts, remoteConfigs.FirebaseRemoteConfigs.GameEconomyModel.GetInitialBoosterAmount(booster));
+        if (count == 0 || FindTarget(booster) is not { } target || Screen is not { } screen)
+            return Sequence.Free();
+        SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.CoinsAppear);
+        var gift = new RewardModel { CurrencyType = booster, Amount = 1 };
+        var icons = Enumerable.Range(0, count).Select(_ => MakeIcon(gift, 0, screen)).ToList();
+        var start = screen.Transform.ToWorld(currencyAnimationConfig.SpawnPoint);
+        return IconStream.Play(icons, start, target.CurrencyImage.Transform.Position, currencyAnimationConfig, (_, isSeen) =>
+        {
+            if (isSeen)
+                Answer(booster, VibrationType.ButtonClick);
+        });
     }
 
     /// <summary>The counter that is seen now; what has none at home, such as boosters, goes where home says.</summary>
@@ -80,7 +99,15 @@ public sealed class RewardAnimationService(
         _currencyRewardTargets.FindLast(target => target.CurrencyType == type)
         ?? ContextsContainer.CurrentContext?.Container.GetInstance<HomeCurrencyRewardTargetContainer>()?.GetCurrencyRewardTarget(type);
 
-    private static GameObject? Screen => (ContextsContainer.CurrentContext?.Container.GetInstance<IUIRoot>() as Component)?.Object;
+    /// <summary>What flies belongs to the screen that is shown.</summary>
+    internal static GameObject? Screen => (ContextsContainer.CurrentContext?.Container.GetInstance<IUIRoot>() as Component)?.Object;
+
+    private void Answer(CurrencyType type, VibrationType vibration)
+    {
+        SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.CoinCounts);
+        SignalBus.Get<PlayVibrationSignal>().Invoke(vibration);
+        FindTarget(type)?.OnCurrencyArrived();
+    }
 
     private CurrencyView MakeIcon(RewardModel reward, int share, GameObject screen)
     {
@@ -89,7 +116,7 @@ public sealed class RewardAnimationService(
         if (reward.IsDurationBased())
             icon.SetDuration(reward.TimeSpan);
         else
-            icon.SetAmount(share);
+            icon.SetAmountText(share == 0 ? "" : share.ToString(CultureInfo.InvariantCulture));
         return icon;
     }
 

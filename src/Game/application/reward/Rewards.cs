@@ -1,3 +1,4 @@
+using Engine.Scenes;
 using Engine.Time;
 using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Inventory;
@@ -20,18 +21,24 @@ public static class Rewards
         game.Debug.Add(new DebugEntry(Group, "screen", () => Show(RewardShow.Plain)));
         game.Debug.Add(new DebugEntry(Group, "chest", () => Show(RewardShow.FromChest(2))));
         game.Debug.Add(new DebugEntry(Group, "one", () => ShowOne().Forget()));
+        game.Debug.Add(new DebugEntry(Group, "gift", () => Flights.GiveAlreadyOwnedBoosterTypeRewards(CurrencyType.Magnet)));
+        game.Debug.Add(new DebugEntry(Group, "chests", ShowChests));
     }
 
     private static RewardService Service => ContextsContainer.Get<RewardService>();
 
+    private static RewardAnimationService Flights => ContextsContainer.Get<RewardAnimationService>();
+
+    private static List<RewardModel> Sample =>
+    [
+        new RewardModel { CurrencyType = CurrencyType.Coin, Amount = 500 },
+        new RewardModel { CurrencyType = CurrencyType.Undo, Amount = 2 },
+        new RewardModel { CurrencyType = CurrencyType.Life, TimeSpan = TimeSpan.FromMinutes(30) },
+    ];
+
     private static void Show(RewardShow show)
     {
-        Service.QueueBulkRewards(CurrencyEarnReason.Debugger,
-        [
-            new RewardModel { CurrencyType = CurrencyType.Coin, Amount = 500 },
-            new RewardModel { CurrencyType = CurrencyType.Undo, Amount = 2 },
-            new RewardModel { CurrencyType = CurrencyType.Life, TimeSpan = TimeSpan.FromMinutes(30) },
-        ]);
+        Service.QueueBulkRewards(CurrencyEarnReason.Debugger, Sample);
         Service.GiveBulkRewards(CurrencyEarnReason.Debugger, show).Forget();
     }
 
@@ -42,5 +49,19 @@ public static class Rewards
         Service.QueueReward(CurrencyEarnReason.Debugger, reward);
         await ContextsContainer.Get<IPopUpService>().OpenPopupAsync(new RewardPopupArguments([reward], EarnReason.StreakTournament));
         await Service.GiveNextRewardAsync();
+    }
+
+    /// <summary>At the edges of the screen, where their bubbles have the least room.</summary>
+    private static void ShowChests()
+    {
+        var screen = ((Component)ContextsContainer.Get<IUIRoot>()).Object;
+        foreach (var (type, x, y) in ((int, float, float)[])[(1, -4.4f, 5), (2, 4.4f, 2), (3, 0, 7.8f), (4, -3, -2)])
+        {
+            var chest = ChestView.Create(type, 1.5f, hasTooltip: true);
+            List<RewardModel> contents = type == 4 ? [.. Sample, .. Sample] : type == 3 ? Sample[..1] : Sample;
+            chest.SetChestToolbarModel(new RewardModel { CurrencyType = CurrencyType.Chest, Rewards = contents }, type == 2 ? "Win three more levels." : null);
+            screen.Add(chest.Object.At(x, y));
+            chest.PlayRevealAnimations(new RewardModel { Rewards = contents });
+        }
     }
 }

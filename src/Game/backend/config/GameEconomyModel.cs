@@ -95,6 +95,16 @@ public sealed class GameEconomyModel
         _ => NotForSale,
     };
 
+    /// <summary>How many of a booster everybody gets at the first start.</summary>
+    public int GetInitialBoosterAmount(CurrencyType type) => type switch
+    {
+        CurrencyType.Undo => InitialUndoAmount,
+        CurrencyType.Shuffle => InitialShuffleAmount,
+        CurrencyType.SuperUndo => InitialSuperUndoAmount,
+        CurrencyType.Magnet => InitialMagnetAmount,
+        _ => 0,
+    };
+
     public int GetLevelWinCoinRewardByDifficulty(LevelDifficultyType levelDifficultyType) => levelDifficultyType switch
     {
         LevelDifficultyType.Regular => RegularLevelWinCoinReward,

@@ -32,6 +32,7 @@ public sealed class ToolbarButton : Button
     {
         Requester = this,
         SpawnPositionTransform = ToolbarSpawnPivot,
+        Height = 2 * ToolbarSpawnPivot.LocalPosition.Y,
         Text = text,
         RewardModel = rewardModel,
         DownwardsToolbar = DownwardsToolbar,

@@ -11,6 +11,9 @@ public sealed class ToolbarModel
     /// <summary>The point that the tip touches; the bubble follows it.</summary>
     public required Transform SpawnPositionTransform { get; init; }
 
+    /// <summary>How far below that point the thing ends: there the tip touches it when the bubble hangs.</summary>
+    public float Height { get; init; }
+
     public string? Text { get; init; }
 
     /// <summary>Its inner rewards are shown.</summary>

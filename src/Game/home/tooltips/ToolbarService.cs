@@ -13,6 +13,7 @@ public sealed class ToolbarService : Component, ILateFrameHook
     private ToolbarModel? _requested;
     private ToolbarModel? _open;
     private GameObject? _bubble;
+    private Vector3 _below;
     private bool _isTouched;
 
     public ToolbarConfig Config { get; init; } = new();
@@ -29,7 +30,7 @@ public sealed class ToolbarService : Component, ILateFrameHook
         else if (_open is null && _requested is not null)
             ShowToolbar(_requested);
         else if (_open is not null)
-            _bubble!.Transform.Position = _open.SpawnPositionTransform.Position;
+            _bubble!.Transform.Position = _open.SpawnPositionTransform.Position - _below;
         (_requested, _isTouched) = (null, false);
     }
 
@@ -61,10 +62,11 @@ public sealed class ToolbarService : Component, ILateFrameHook
         float middle = Math.Clamp(tip.X, -most, most);
         float side = Math.Max(0, size.X / 2 - Config.TipMargin);
         var body = Kit.Bubble(content, isAbove, Math.Clamp(tip.X - middle, -side, side));
-        _bubble = new GameObject("Tooltip").With(new SortingGroup { Layer = Layers.Above, StandsAlone = true });
+        _bubble = new GameObject("Tooltip bubble").With(new SortingGroup { Layer = Layers.Above, StandsAlone = true });
         _bubble.Add(new GameObject("Body").At(middle - tip.X, (isAbove ? 1 : -1) * (size.Y / 2 + Config.ConstantArrowHeight)).With(body));
         Object.Add(_bubble);
-        _bubble.Transform.Position = model.SpawnPositionTransform.Position;
+        _below = new Vector3(0, isAbove ? 0 : model.Height, 0);
+        _bubble.Transform.Position = model.SpawnPositionTransform.Position - _below;
         _bubble.ScaleTo(1, Config.ToolbarWithTextScaleDuration).From(new Vector3(Config.StartScale)).With(Ease.OutBack);
         _open = model;
     }
@@ -87,8 +89,7 @@ public sealed class ToolbarService : Component, ILateFrameHook
         for (int i = 0; i < rewards.Length; i++)
         {
             float x = (i - (rewards.Length - 1) / 2f) * Config.XDistanceBetweenContents;
-            row.With(Kit.Icon(CurrencyPictures.Of(rewards[i]), Config.ContentSize), x, 0.2f)
-                .With(Kit.Text(CurrencyPictures.AmountOf(rewards[i]), TextLook.Body with { Size = 0.46f }), x, -0.5f);
+            row.With(CurrencyPictures.Create(rewards[i], Config.ContentSize, TextLook.Body with { Size = 0.46f }), x, 0.2f);
             if (i > 0)
                 row.With(Kit.Icon("ui/plus-sign", 0.32f), x - Config.XDistanceBetweenContents / 2, 0.2f);
         }
