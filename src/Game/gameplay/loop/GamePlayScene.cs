@@ -18,7 +18,8 @@ public static class GamePlayScene
         var cameraController = new CameraController();
         var plane = new GameObject("Interface plane");
         var distance = new PerspectiveCameraDistanceController { Camera = camera, TargetUIParent = plane.Transform };
-        var ui = new GamePlayUI { Camera = camera, CameraDistanceController = distance };
+        var cat = NappingCat.Create(out var nappingCat);
+        var ui = new GamePlayUI { Camera = camera, CameraDistanceController = distance, Cat = nappingCat };
         var uiParent = new GameplayUIParent();
         var stackView = new StackView();
         var superUndoView = new SuperUndoBoardView();
@@ -34,7 +35,7 @@ public static class GamePlayScene
         };
         var ground = new GameObject("Ground").With(stackView).With(superUndoView).Add(
             plainGround,
-            new GameObject("Road").At(0, roadTop).With(road).Add(NappingCat.Create().At(HolderGround.CatPlace.X, HolderGround.CatPlace.Y)),
+            new GameObject("Road").At(0, roadTop).With(road).Add(cat.At(HolderGround.CatPlace.X, HolderGround.CatPlace.Y)),
             Haze.Create(),
             Evening.Create(),
             items,

@@ -1,4 +1,8 @@
+using Engine.Animation;
+using Engine.Scenes;
 using Modules.Contexts.Application.RemoteConfig;
+using Modules.Contexts.Application.Sound;
+using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.Serialization;
 using Modules.Contexts.GamePlay.UI.Hud;
 using Modules.Infrastructure;
@@ -8,8 +12,23 @@ namespace Modules.Contexts.GamePlay.UI;
 /// <summary>The interface around the board. It lays itself out; whoever builds the scene says only where its plane is.</summary>
 public sealed class GamePlayUI : PerspectiveUIRoot
 {
+    private const float ApplauseSeconds = 4.5f;
+
     private LevelTextView _levelText = null!;
     private Daybreak _daybreak = null!;
+
+    public required NappingCat Cat { get; init; }
+
+    /// <summary>For levels that end without a pop-up: petals, a star for the level's sign, and the cat looks up.</summary>
+    public void Applaud()
+    {
+        var petals = new GameObject("Applause").Add(Kit.Petals(), Kit.Fountain(-12).At(-5.2f, -8), Kit.Fountain(12).At(5.2f, -8));
+        Object.Add(petals);
+        Tween.Delay(ApplauseSeconds, petals.Destroy, petals).Lasting();
+        _levelText.AwardStar();
+        Cat.LookUp();
+        SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.LogoPopUp);
+    }
 
     /// <summary>Called when a level starts in the place of whatever was seen before.</summary>
     public void LightUp() => _daybreak.Begin();

@@ -63,7 +63,7 @@ public sealed class ParticleServiceConfig
         Size = 1.6f,
         Speed = 0,
         Growth = static t => 1 + 0.12f * t,
-        Colors = new Gradient((0, Color.White), (0.2f, Color.White.WithAlpha(0.7f)), (1, Clear)),
+        Colors = new Gradient((0, Color.White.WithAlpha(0.6f)), (0.2f, Color.White.WithAlpha(0.5f)), (1, Clear)),
         Material = Material.Additive,
     };
 

@@ -9,8 +9,8 @@ public sealed class LevelEndAnimationConfig
     /// <summary>Between the last match and the win: its burst is still to be seen.</summary>
     public float MatchLevelEndDelay { get; init; } = 0.6f;
 
-    /// <summary>The same on the first three levels, which flow into each other.</summary>
-    public float TutorialLevelEndDelay { get; init; } = 0.5f;
+    /// <summary>The same on the first three levels, which flow into each other: time for applause.</summary>
+    public float TutorialLevelEndDelay { get; init; } = 1.5f;
 
     /// <summary>How far the boards move in each frame when one slides in after another.</summary>
     public float TutorialMoveNextLevelSpeed { get; init; } = 0.22f;

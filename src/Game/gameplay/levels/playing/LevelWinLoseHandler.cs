@@ -70,7 +70,11 @@ public sealed class LevelWinLoseHandler(CellGrid cellGrid, LevelServices service
             return;
         BlockTouches();
         if (ContextsContainer.Get<IPlayerService>().GetLevel() <= FirstLevels.LastFlowing)
+        {
             delay = services.LevelEndAnimationConfig.TutorialLevelEndDelay;
+            services.GamePlayUI.Applaud();
+        }
+
         _isLevelWinRequested = true;
         TryPlaySplitMoveSound(delay);
         _tween?.Kill();

@@ -26,10 +26,10 @@ public sealed partial class StackView : Component
     private Tween? _lastSlotFlashTween;
 
     /// <summary>Cars drive down to this line in the lane between board and holder.</summary>
-    public float YLowerLimit { get; init; } = -2.6f;
+    public float YLowerLimit { get; init; } = -2.55f;
 
     /// <summary>Here they are beside their place.</summary>
-    public float YUpperLimit { get; init; } = -2.75f;
+    public float YUpperLimit { get; init; } = -2.6f;
 
     public float YLowerLimitSuperUndo { get; init; } = -4.4f;
 

@@ -115,9 +115,10 @@ public sealed class BoardItemMoveAnimationConfig
     /// <summary>The first entry that holds the sideways distance counts.</summary>
     public IReadOnlyList<StackControlPointOffsetsByDistance> StackControlPointOffsetsByDistance { get; init; } =
     [
+        // Down to the lane, along it clear of the tails of parked cars, and down again only beside the place.
         new(0, 0.5f, new Vector3(0, -0.5f, 0), new Vector3(0, 0.6f, 0)),
-        new(0.5f, 2, new Vector3(0.2f, -0.6f, 0), new Vector3(0.1f, 0.7f, 0)),
-        new(2, float.MaxValue, new Vector3(0.5f, -0.7f, 0), new Vector3(0.4f, 0.7f, 0)),
+        new(0.5f, 2, new Vector3(0.18f, -0.72f, 0), new Vector3(0.12f, 0.92f, 0)),
+        new(2, float.MaxValue, new Vector3(0.3f, -0.78f, 0), new Vector3(0.42f, 0.96f, 0)),
     ];
 
     public float MinStackEnterSpeed { get; init; } = 14;

@@ -85,6 +85,7 @@ public sealed partial class BoardItemMoveComponent
         var config = _animationConfig;
         float seconds = config.BlastIdleStartShrinkBackDuration;
         float angle = Rotations.ToEuler(GetTakeOffHeading()).Z;
+        _visualComponent?.RollInto(angle);
         var sequence = Sequence.On(_car).Append(_car.TurnTo(angle, seconds).With(config.BlastIdleStartRotationCurve));
         if (!Traits.IsThroughTunnel)
             ShrinkBack(sequence, seconds);

@@ -91,10 +91,13 @@ public sealed partial class BoardItemMoveComponent
         float angle = CarHeading.Angle(corner - position, next.Position - corner);
         if (angle > _animationConfig.MinAngleForSkidMark && angle < _animationConfig.MaxAngleForSkidMark
             && !_surroundings.IsPositionInElevatorArea(position))
+        {
+            _visualComponent?.PuffOut();
             _surroundings.PlaySkidMarkLine(
                 position,
                 PathMovementHelperUtil.GetSkidMarkDirection(corner - position, next.ManipulatedPosition - corner),
                 velocity: 0,
                 rotation: default);
+        }
     }
 }

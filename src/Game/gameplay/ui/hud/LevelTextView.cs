@@ -16,6 +16,7 @@ public sealed class LevelTextView : Component
 
     // A hard level says so when its sign has come to rest.
     private const float TagAfter = 0.9f, TagScale = 0.8f;
+    private static readonly Vector2 StarPlace = new(1.62f, 0.16f);
     private static readonly Vector2 TagPlace = new(1.15f, -0.62f);
 
     private GameObject? _sign;
@@ -52,6 +53,16 @@ public sealed class LevelTextView : Component
         if (_name is not null && _name != levelName)
             _sign.ScaleTo(1, PopSeconds).From(new Vector3(PopFrom)).With(Ease.OutBack).Lasting();
         _name = levelName;
+    }
+
+    /// <summary>It goes with the sign that it is on.</summary>
+    public void AwardStar()
+    {
+        var star = new GameObject("Star").At(StarPlace.X, StarPlace.Y).With(Kit.Icon("icons/star", 1.3f));
+        _sign?.Add(star);
+        star.ScaleTo(1, PopSeconds).From(Vector3.Zero).With(Ease.OutBack);
+        star.Transform.LocalEulerAngles = new Vector3(0, 0, -150);
+        star.TurnTo(8, PopSeconds).With(Ease.OutBack);
     }
 
     public void SetTimer(bool hasTimer) => Timer.Object.SetActive(hasTimer);

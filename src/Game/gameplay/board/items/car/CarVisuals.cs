@@ -10,22 +10,20 @@ public sealed class CarVisuals
 {
     private const float GlowSize = 1.5f;
 
-    private static readonly Color Dust = Color.Hex(0xD8C4DC).WithAlpha(0.95f);
-
-    /// <summary>A cloud at the start, then a thin trail; violet, so that it is seen on pale slabs too.</summary>
+    /// <summary>A soft cloud at the start. Corners add to it; on straight ways there is nothing to see.</summary>
     private static readonly ParticleEffect Exhaust = new()
     {
         Sprites = [Art.Get("car/puff")],
-        Burst = 4,
-        Rate = 12,
-        Life = (0.4f, 0.65f),
-        Size = (0.3f, 0.46f),
-        Speed = (0.3f, 1.1f),
-        Direction = (-50, 50),
-        Drag = 3,
+        Burst = 5,
+        Rate = 0.01f, // it stays on while the car drives
+        Life = (0.45f, 0.75f),
+        Size = (0.42f, 0.62f),
+        Speed = (0.5f, 1.5f),
+        Direction = (-65, 65),
+        Drag = 3.5f,
         Angle = (-30, 30),
-        Growth = static t => 0.5f + 0.8f * t,
-        Colors = new Gradient((0, Dust), (0.45f, Dust.WithAlpha(0.8f)), (1, Dust.WithAlpha(0))),
+        Growth = static t => 0.45f + 0.85f * MathF.Sqrt(t),
+        Colors = new Gradient((0, Color.White.WithAlpha(0.9f)), (0.3f, Color.White.WithAlpha(0.75f)), (1, Color.White.WithAlpha(0))),
     };
 
     private static readonly ParticleEffect Snoozing = new()

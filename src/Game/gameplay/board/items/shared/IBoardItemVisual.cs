@@ -51,6 +51,13 @@ public interface IBoardItemVisual : IComponent
     /// <summary>No new smoke; what is in the air runs out.</summary>
     void StopSmoke();
 
+    /// <summary>Wheels that bite: a breath or two of dust.</summary>
+    void PuffOut();
+
+    /// <summary>The car turns on the spot to set off. Its body rolls into the new heading meanwhile.</summary>
+    /// <param name="heading">In degrees.</param>
+    void RollInto(float heading);
+
     void HandleSmokeOnState(VelocityState velocityState, PathActionType actionType);
 
     void HandleSmokeOnActionType(PathActionType actionType);

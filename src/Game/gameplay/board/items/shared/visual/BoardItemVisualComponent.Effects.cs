@@ -43,6 +43,30 @@ public sealed partial class BoardItemVisualComponent
             .InsertCall(sighAfter, PuffOut);
     }
 
+    public void RollInto(float heading)
+    {
+        if (VisualRootTransform is not { } root)
+            return;
+        var car = _boardItem.BoardItemView!.Transform;
+        float from = car.LocalEulerAngles.Z, turn = MathF.IEEERemainder(heading - from, 360), turned = 0;
+        if (MathF.Abs(turn) < config.RollFromAngle)
+            return;
+        _slide?.Kill();
+        _slide = Tween.Number(0, 1, config.RollDuration, Roll, root.Object).With(Ease.InOutSine).OnComplete(End).OnKill(End);
+
+        void Roll(float t)
+        {
+            // The car itself may drive into its first corner before the body has come round.
+            turned = MathF.Max(turned, Math.Clamp(MathF.IEEERemainder(car.LocalEulerAngles.Z - from, 360) / turn, 0, 1));
+            float behind = turn * (t - turned);
+            var (sin, cos) = MathF.SinCos(behind * MathF.PI / 180);
+            root.LocalEulerAngles = new Vector3(0, 0, behind);
+            root.LocalPosition = new Vector3(sin, -cos, 0) * (config.RollAhead * MathF.Sin(MathF.PI * t));
+        }
+
+        void End() => (root.LocalPosition, root.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+    }
+
     public void SlideTo(float x)
     {
         if (VisualRootTransform is not { } root)

@@ -36,7 +36,7 @@ public sealed partial class BoardItemVisualComponent
             smoke.Stop();
     }
 
-    private void PuffOut()
+    public void PuffOut()
     {
         foreach (var smoke in SmokeParticles)
             smoke.Emit(2);

@@ -30,6 +30,11 @@ public sealed class BoardItemVisualConfig
     public float SlideHop { get; init; } = 0.25f;
     public float SlideLean { get; init; } = 9;
 
+    // Setting off sideways: the body comes round in its own time, and is ahead of the car meanwhile.
+    public float RollFromAngle { get; init; } = 30;
+    public float RollDuration { get; init; } = 0.3f;
+    public float RollAhead { get; init; } = 0.2f;
+
     // A lost level: a bump, then all air goes out, and a little comes back.
     public Vector3 Bump { get; init; } = new(-0.1f, 0, 0);
     public float BumpDuration { get; init; } = 0.24f;
