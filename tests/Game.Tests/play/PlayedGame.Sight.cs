@@ -67,13 +67,8 @@ public sealed partial class PlayedGame
         _ => '#',
     };
 
-    private static Button? Find(string label)
-    {
-        foreach (var element in Input.UIRaycaster.Elements)
-            if (element is Button { IsRaycastable: true } button && HasLabel(button, label))
-                return button;
-        return null;
-    }
+    private static Button? Find(string label) => Input.UIRaycaster.Elements.OfType<Button>().Where(button => button.IsRaycastable && HasLabel(button, label))
+        .MaxBy(button => button.OrderOnScreen);
 
     private static bool HasLabel(Button button, string label) =>
         button.Object.GetAllBelow<TextRenderer>().Any(text => text.Text == label)

@@ -18,7 +18,7 @@ public static class ApplicationScene
 
     public static void Build(Scene scene, Action<GameFeatures>[] featuresOnTrial)
     {
-        var camera = new Camera { IsOrthographic = true, OrthographicSize = Kit.View.Y / 2 };
+        var camera = new Camera { IsOrthographic = true, OrthographicSize = ViewUtils.Portrait.Y / 2 };
         var cameraController = new CameraController();
         var uiRoot = new ApplicationUIRoot { Camera = camera };
         var splash = Splash();

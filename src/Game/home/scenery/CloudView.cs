@@ -17,7 +17,7 @@ public sealed class CloudView : Component, IFrameHook, IScalable
 
     public bool IsScalable => true;
 
-    public void Scale(Vector3 scaleRatio) => _maxPosition = new Vector3((Kit.View.X * scaleRatio.X + Width) / 2, 0, 0);
+    public void Scale(Vector3 scaleRatio) => _maxPosition = new Vector3((ViewUtils.Portrait.X * scaleRatio.X + Width) / 2, 0, 0);
 
     public void OnFrame(float seconds)
     {

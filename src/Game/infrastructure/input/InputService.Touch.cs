@@ -59,7 +59,7 @@ public sealed partial class InputService
     {
         _draggingTouchElement = null;
         _touchDownUIElements.Clear();
-        _touchDownPosition = WorldPosition(point);
+        _touchDownPosition = cameraService.InterfacePoint(point);
         if (!TutorialTakes(point))
         {
             if (UIRaycaster.TryGetRaycastResult(_touchDownUIElements, InterfaceRay(point)))
@@ -90,7 +90,7 @@ public sealed partial class InputService
 
     private void Move(Vector2 point)
     {
-        var position = WorldPosition(point);
+        var position = cameraService.InterfacePoint(point);
         if (_touchDownUIElements.Count == 0)
         {
             if (CurrentInputSystem is IDraggable world)
@@ -139,7 +139,7 @@ public sealed partial class InputService
 
     private void TouchUp(Vector2 point)
     {
-        var position = WorldPosition(point);
+        var position = cameraService.InterfacePoint(point);
         _draggingTouchElement = null;
         int count = _touchDownUIElements.Count;
         // A click may close a pop-up, which empties the list.

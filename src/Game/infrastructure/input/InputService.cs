@@ -76,7 +76,7 @@ public sealed partial class InputService(
     public void MouseMove(Vector2 screenPosition)
     {
         if (CurrentInputSystem is IMouseMove mover)
-            mover.MouseMove(Flat(WorldPosition(screenPosition)));
+            mover.MouseMove(Flat(cameraService.InterfacePoint(screenPosition)));
     }
 
     private void ActivateAfterDisableInteraction()
@@ -100,12 +100,6 @@ public sealed partial class InputService(
             return false;
         SignalBus.Get<OpenPopUpSignal>().Invoke(new PopUpArguments { Name = NoInternetPopUp });
         return popUpService.IsPopUpOpen(NoInternetPopUp); // without the question every touch would be lost
-    }
-
-    private Vector3 WorldPosition(Vector2 screenPosition)
-    {
-        var place = cameraService.SetUIZDepthForPerspectiveCamera(new Vector3(screenPosition, 0));
-        return cameraService.CurrentCamera!.ScreenToWorld(screenPosition, place.Z);
     }
 
     /// <summary>What lies under the point of the interface, which is drawn straight, unlike the leaning board.</summary>

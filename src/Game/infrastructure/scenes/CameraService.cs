@@ -52,6 +52,10 @@ public sealed class CameraService : IService
             ? screenPosition with { Z = plane.GetZDepthForUI() }
             : screenPosition;
 
+    /// <summary>What a point of the screen meets on the plane of the interface.</summary>
+    public Vector3 InterfacePoint(Vector2 screenPosition) =>
+        CurrentCamera!.ScreenToWorld(screenPosition, SetUIZDepthForPerspectiveCamera(new Vector3(screenPosition, 0)).Z);
+
     /// <summary>Half the width that the gameplay camera sees.</summary>
     public float GetWidth() => GamePlayContextCamera is { } camera ? camera.OrthographicSize * camera.Aspect : 0;
 

@@ -96,6 +96,18 @@ public sealed class LayoutTests : ScreenTest
         Assert.True(dimmer.Size!.Value.X >= 19.2f * 16 / 9 - 0.01f);
     }
 
+    [Fact]
+    public void What_keeps_to_the_lower_edge_starts_from_its_own_place_at_each_resize()
+    {
+        var kept = new GameObject("Kept").At(0, -3).With(new LowerEdgeKeeper());
+        Root.Add(kept);
+        foreach (int height in (int[])[2400, 1920, 2400])
+        {
+            Resize(1080, height);
+            Assert.Equal(-3 - (height - 1920) / 200f, kept.Transform.LocalPosition.Y, 0.001f);
+        }
+    }
+
     private static BasicUIElement Part(Piece piece) =>
         new GameObject().Add(new BasicUIElement(Vector2.One) { Piece = piece });
 

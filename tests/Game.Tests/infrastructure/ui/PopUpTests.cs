@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Scenes;
 using Modules.Infrastructure;
 
@@ -6,6 +7,7 @@ namespace Game.Tests.Infrastructure.UI;
 public sealed class PopUpTests : ScreenTest
 {
     private readonly List<TestPopUp> _opened = [];
+    private int _clicks;
 
     public PopUpTests()
     {
@@ -29,6 +31,57 @@ public sealed class PopUpTests : ScreenTest
         Assert.False(_opened[0].IsDestroyed);
         Assert.Same(_opened[0], PopUps.GetPopUp<TestPopUp>());
         Assert.True(Input.IsActive);
+    }
+
+    [Fact]
+    public void What_moves_into_an_open_pop_up_or_gets_a_new_order_there_answers()
+    {
+        var row = Kit.MainButton("Row", () => _clicks++);
+        Root.Add(row);
+        Open();
+        var button = _opened[0].CloseButton;
+
+        _opened[0].Object.Add(row.Object);
+        row.Transform.Position = new Vector3(0, 6, 0);
+        row.RaycastOrder = 1;
+        Tap(row);
+        Assert.Equal(1, _clicks);
+
+        button.RaycastOrder = 2;
+        Tap(button);
+        Run(1);
+        Assert.True(_opened[0].IsDestroyed);
+    }
+
+    [Fact]
+    public void The_one_below_stays_in_sight_and_fits_every_window()
+    {
+        Open();
+        Open();
+        Resize(1920, 1080);
+
+        var panel = _opened[0].Object.GetBelow<PanelView>(includeInactive: true)!;
+        var dimmer = _opened[0].Object.GetBelow<TiledSpriteScaler>(includeInactive: true)!.Object;
+
+        Assert.True(panel.Object.IsActiveInTree);
+        Assert.True(dimmer.Get<Image>()!.Size.X >= 19.2f * 16 / 9 - 0.01f);
+    }
+
+    [Fact]
+    public void Another_view_is_filled_and_a_panel_that_is_too_high_for_it_shrinks()
+    {
+        var editor = new SceneContext();
+        editor.Container.RegisterSingletonUsingInstance<IUIRoot>(new CanvasUIRoot());
+        ContextsContainer.CurrentContext = editor;
+        PopUpTemplates.Register("High", () => new GameObject().With(new HighPopUp()));
+
+        PopUps.OpenPopUp(new PopUpArguments { Name = "High" });
+        Run(1);
+
+        var popUp = PopUps.GetPopUp<HighPopUp>()!.Object;
+        Assert.Equal(new Vector2(19.2f, 10.8f), popUp.GetBelow<TiledSpriteScaler>()!.Object.Get<Image>()!.Size);
+        var panel = popUp.GetBelow<PanelView>()!;
+        Assert.Equal(10.8f, panel.Size.Y * panel.Transform.Scale.Y, 0.01f);
     }
 
     [Fact]
@@ -131,6 +184,11 @@ public sealed class PopUpTests : ScreenTest
             if (FailsToHide)
                 throw new InvalidOperationException("no way out");
         }
+    }
+
+    private sealed class HighPopUp : PopUp
+    {
+        protected override UIElement Build() => Kit.Panel("High", Kit.Room(1, 14));
     }
 
     private sealed class NoInternetConnectionPopUp : TestPopUp;

@@ -1,5 +1,7 @@
 using System.Numerics;
+using Engine.Content;
 using Engine.Input;
+using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Contexts.Application.Sound;
 using Modules.Infrastructure;
@@ -48,6 +50,21 @@ public sealed class TouchTests : ScreenTest
         Tap(0, 0);
 
         Assert.Equal(["first"], _clicks);
+    }
+
+    [Fact]
+    public void What_a_mask_hides_lets_the_touch_through()
+    {
+        Add("below");
+        var list = new GameObject("List").At(0, 1).With(new MaskGroup())
+            .Add(new GameObject("Opening").With(new SpriteMask { Sprite = Art.Get("ui/white"), Size = new Vector2(4, 2) }));
+        Root.Add(list);
+        Add("row", order: 1, parent: list).Transform.Position = Vector3.Zero;
+
+        Tap(0, 0.2f);
+        Tap(0, -0.2f);
+
+        Assert.Equal(["row", "below"], _clicks);
     }
 
     [Theory]

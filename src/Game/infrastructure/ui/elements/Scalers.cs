@@ -9,6 +9,7 @@ public interface IScalable
 {
     bool IsScalable { get; }
 
+    /// <summary>Comes again at each resize, so it always starts from the original place or size.</summary>
     void Scale(Vector3 scaleRatio);
 }
 
@@ -63,8 +64,14 @@ public sealed class TiledSpriteScaler : Component, IScalable
 /// <summary>Stays as far from the window's lower edge as it is from the view's, however high the window is.</summary>
 public sealed class LowerEdgeKeeper : Component, IScalable
 {
+    private float? _y;
+
     public bool IsScalable => true;
 
-    public void Scale(Vector3 scaleRatio) =>
-        Transform.LocalPosition = Transform.LocalPosition with { Y = (1 - scaleRatio.Y) * Kit.View.Y / 2 };
+    public void Scale(Vector3 scaleRatio)
+    {
+        var place = Transform.LocalPosition;
+        float original = _y ??= place.Y;
+        Transform.LocalPosition = place with { Y = original + (1 - scaleRatio.Y) * (Object.GetAbove<IUIRoot>()?.View ?? Kit.View).Y / 2 };
+    }
 }

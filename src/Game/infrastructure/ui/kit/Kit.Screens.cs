@@ -8,8 +8,8 @@ namespace Modules.Infrastructure;
 
 public static partial class Kit
 {
-    /// <summary>The view that every screen is made for. Wider and taller windows show more scenery around it.</summary>
-    public static readonly Vector2 View = new(10.8f, 19.2f);
+    /// <summary>The view that the current screens are made for. Wider and taller windows show more scenery around it.</summary>
+    public static Vector2 View => ContextsContainer.CurrentContext?.Container.GetInstance<IUIRoot>()?.View ?? ViewUtils.Portrait;
 
     /// <summary>Darkens the whole window behind a pop-up.</summary>
     public static Image Dimmer() => Filling(Sprite(Art.Get("scene/dimmer"), View, SpriteMode.Simple));

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Animation;
 using Engine.Rendering;
 using Engine.Scenes;
@@ -19,9 +20,12 @@ namespace Modules.Infrastructure;
 public abstract class PopUp : Component, IPopUp, ITouchLayer
 {
     private readonly GameObject _panel = new("Panel place");
+    private readonly GameObject _frame = new("Frame");
+    private UIElement? _content;
     private Image? _dimmer;
     private PopUp? _before;
     private float? _darkness = 0;
+    private float _dimness = 1;
     private Sequence? _motion;
     private TaskCompletionSource<bool>? _display;
 
@@ -73,13 +77,13 @@ public abstract class PopUp : Component, IPopUp, ITouchLayer
         if (_dimmer is null)
         {
             _dimmer = Kit.Dimmer();
-            _panel.Add(Build());
-            Object.Add(Kit.Blocker(), _dimmer, _panel);
-            PopUpService.FitToWindow(Object);
+            _content = Build();
+            Object.Add(Kit.Blocker(), _dimmer, _frame.Add(_panel.With(_content)));
+            PopUpService.Fit(this);
         }
 
         OnShow();
-        Move(Come(_panel), 1, PopUpMotion.DimIn, DarkensAfter);
+        Move(Come(_panel), _dimness, PopUpMotion.DimIn, DarkensAfter);
         _motion!.OnComplete(() => IsAtRest = true);
     }
 
@@ -103,7 +107,7 @@ public abstract class PopUp : Component, IPopUp, ITouchLayer
             _display?.TrySetResult(true);
         }
 
-        Move(Go(_panel), StaysDark ? 1 : 0, StaysDark ? 0 : PopUpMotion.DimOut);
+        Move(Go(_panel), StaysDark ? _dimness : 0, StaysDark ? 0 : PopUpMotion.DimOut);
         await _motion!.Wait();
     }
 
@@ -111,28 +115,22 @@ public abstract class PopUp : Component, IPopUp, ITouchLayer
 
     /// <summary>
     /// Tells a new pop-up its layer, and which one leaves while it comes, or left the scene dark for it: the dimmer then stays as it is.
+    /// Over another pop-up less is enough, since the scene is dark already.
     /// </summary>
-    internal void Place(int order, PopUp? before, bool isDark)
+    internal void Place(int order, PopUp? before, bool isDark, bool isOverAnother)
     {
         TouchOrder = order;
+        _dimness = isOverAnother ? PopUpMotion.DimOverAnother : 1;
         _before = before;
         _darkness = isDark ? 1 : 0;
         Object.Add(new SortingGroup { Layer = Layers.PopUp, Order = order });
     }
 
-    /// <summary>Only the top pop-up is seen. Its darkness takes the place of this one's.</summary>
-    internal void Cover()
+    /// <summary>A panel that is larger than the view, such as in a low one, is shown smaller.</summary>
+    internal void FitInView(Vector2 view)
     {
-        _panel.SetActive(false);
-        _dimmer?.Object.SetActive(false);
-    }
-
-    /// <summary>The one above leaves.</summary>
-    internal void Uncover(PopUp? above)
-    {
-        _panel.SetActive(true);
-        above?.GiveDimmer();
-        _dimmer?.Object.SetActive(true);
+        if (_content is { Size: { X: > 0, Y: > 0 } size })
+            _frame.Scaled(Math.Min(1, Math.Min(view.X / size.X, view.Y / size.Y)));
     }
 
     protected override void OnDestroyed() => _display?.TrySetResult(true);

@@ -8,6 +8,7 @@ namespace Modules.Infrastructure;
 public static class PopUpMotion
 {
     public const float DimIn = 0.2f;
+    public const float DimOverAnother = 0.55f;
     public const float GrowFrom = 0.7f;
     public const float Grow = 0.32f;
     public const float DimOut = 0.16f;

@@ -56,8 +56,6 @@ public sealed class PopUpService : IPopUpService
             SignalBus.Get<RefreshInputsSignal>().Invoke();
             if (!_popUps.TryPop(out popUp))
                 return;
-            if (_popUps.TryPeek(out var below) && below is PopUp uncovered)
-                uncovered.Uncover(popUp as PopUp);
             _leaving.Add(popUp);
             await popUp.Hide();
         }
@@ -120,9 +118,9 @@ public sealed class PopUpService : IPopUpService
     private IPopUp? Place(PopUpArguments arguments)
     {
         int depth = _popUps.Count + _leaving.Count + 1;
-        var before = (_leaving.Count > 0 ? _leaving[^1] : _popUps.TryPeek(out var below) ? below : null) as PopUp;
+        var before = _leaving.Count > 0 ? _leaving[^1] as PopUp : null;
         var instance = _popUpLoaderService.InstantiatePopup(arguments.Name, GetParentTransform(),
-            loose => loose.Get<PopUp>()?.Place(depth * TouchOrdersOfOne, before, _isDark));
+            loose => loose.Get<PopUp>()?.Place(depth * TouchOrdersOfOne, before, _isDark, _popUps.Count > 0));
         _isDark = false;
         if (instance?.Get<IPopUp>() is not { } popUp)
         {
@@ -131,8 +129,6 @@ public sealed class PopUpService : IPopUpService
             return null;
         }
 
-        if (_popUps.TryPeek(out var top) && top is PopUp covered)
-            covered.Cover();
         _popUps.Push(popUp);
         Fit(popUp);
         return popUp;
@@ -146,20 +142,19 @@ public sealed class PopUpService : IPopUpService
             Fit(popUp);
     }
 
-    /// <summary>Scales the parts that follow the window. Pop-ups that build themselves when they are shown call it then.</summary>
-    internal static void FitToWindow(GameObject root)
+    /// <summary>
+    /// Scales the parts that follow the window, also those that are hidden now. Pop-ups that build themselves when they are shown call
+    /// it then.
+    /// </summary>
+    internal static void Fit(IPopUp popUp)
     {
+        popUp.GetRootObject().Transform.LocalScale = Vector3.One;
         if (ContextsContainer.CurrentContext?.Container.GetInstance<IUIRoot>() is not { } uiRoot)
             return;
         var ratio = uiRoot.GetScaleRatio();
-        foreach (var scalable in root.GetAllBelow<IScalable>())
+        foreach (var scalable in popUp.GetRootObject().GetAllBelow<IScalable>(includeInactive: true))
             scalable.Scale(ratio);
-    }
-
-    private static void Fit(IPopUp popUp)
-    {
-        popUp.GetRootObject().Transform.LocalScale = Vector3.One;
-        FitToWindow(popUp.GetRootObject());
+        (popUp as PopUp)?.FitInView(uiRoot.View);
     }
 
     private static void Report(string method, Exception error) => FirebaseCrashlyticsWrapper.LogExceptionImportant(

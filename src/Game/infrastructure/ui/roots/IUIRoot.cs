@@ -11,6 +11,9 @@ public interface IUIRoot
 
     void Hide();
 
+    /// <summary>The view that its screens and pop-ups are made for.</summary>
+    Vector2 View { get; }
+
     /// <summary>How much wider and higher the window's view is than the one that screens are made for.</summary>
     Vector3 GetScaleRatio();
 }

@@ -18,6 +18,8 @@ public abstract class WorldUIRoot : Component, IUIRoot
 
     public virtual void Hide() => Object.SetActive(false);
 
+    public abstract Vector2 View { get; }
+
     public abstract Vector3 GetScaleRatio();
 
     /// <summary>Call after adding parts that scale.</summary>
@@ -50,7 +52,9 @@ public class OrthoUIRoot : WorldUIRoot
 
     public required Camera Camera { get; init; }
 
-    public WorldViewUI ReferenceWorldViewUI { get; set; } = new(Kit.View);
+    public WorldViewUI ReferenceWorldViewUI { get; set; } = new(ViewUtils.Portrait);
+
+    public override Vector2 View => ReferenceWorldViewUI.WorldViewSize;
 
     public override Vector3 GetScaleRatio()
     {
@@ -74,7 +78,9 @@ public class PerspectiveUIRoot : WorldUIRoot
 
     public required PerspectiveCameraDistanceController CameraDistanceController { get; init; }
 
-    public Vector2 ReferenceSize { get; init; } = Kit.View;
+    public Vector2 ReferenceSize { get; init; } = ViewUtils.Portrait;
+
+    public override Vector2 View => ReferenceSize;
 
     /// <summary>Objects of this screen that stand elsewhere in the scene; they are shown and hidden with it.</summary>
     public List<GameObject> ElementsOutsideOfRoot { get; } = [];
@@ -123,7 +129,7 @@ public sealed class PerspectiveUIRootAnchor : Component
     public void AnchorItems()
     {
         float seen = CameraDistanceController.CalculateFrustumWidth(CameraDistanceController.GetZDepthForUI());
-        float half = Math.Min(seen, Kit.View.X) / 2;
+        float half = Math.Min(seen, ViewUtils.Portrait.X) / 2;
         foreach (var item in LeftAnchorItems)
             item.Position = item.Position with { X = LeftAnchorX - half };
         foreach (var item in RightAnchorItems)
@@ -134,6 +140,8 @@ public sealed class PerspectiveUIRootAnchor : Component
 /// <summary>The level editor's root. It draws in screen space, so nothing scales.</summary>
 public sealed class CanvasUIRoot : Component, IUIRoot
 {
+    public Vector2 View => new(19.2f, 10.8f);
+
     public void Initialize()
     {
     }

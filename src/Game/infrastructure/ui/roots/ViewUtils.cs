@@ -12,6 +12,9 @@ public readonly record struct WorldViewUI(Vector2 WorldViewSize)
 /// <summary>What orthographic cameras see.</summary>
 public static class ViewUtils
 {
+    /// <summary>The view of home and play.</summary>
+    public static readonly Vector2 Portrait = new(10.8f, 19.2f);
+
     public static Vector2 GetViewSize(Camera camera) => new Vector2(camera.Aspect, 1) * camera.OrthographicSize * 2;
 
     public static float GetOrthoSizeFromTheWidth(Camera camera, float width) => width / camera.Aspect / 2;

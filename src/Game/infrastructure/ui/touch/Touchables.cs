@@ -5,11 +5,16 @@ namespace Modules.Infrastructure;
 /// <summary>Positions are points of the world under the finger, on the plane of the interface.</summary>
 public interface ITouchable
 {
+    /// <summary>The element is held from now on.</summary>
     void OnTouchDown(Vector2 position);
 
     /// <summary>Also comes after a cancel: only an element that still feels pressed may act.</summary>
     void OnTouchUp(Vector2 position);
 
+    /// <summary>
+    /// Ends the hold and a drag with it: the finger left, another element is dragged, or touches were blocked. No other call is sure to
+    /// come.
+    /// </summary>
     void OnTouchCancel(Vector2 position);
 }
 
@@ -27,6 +32,7 @@ public interface ISelectable
 
 public interface IDraggable
 {
+    /// <summary>Begins a hold, also after a cancel: a quick finger has left the element before it counts as dragging.</summary>
     void OnDragStart(Vector2 position);
 
     void OnDrag(Vector2 position);

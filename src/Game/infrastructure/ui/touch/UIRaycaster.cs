@@ -1,4 +1,5 @@
 using Engine.Input;
+using Engine.Rendering;
 
 namespace Modules.Infrastructure;
 
@@ -8,47 +9,42 @@ public sealed class UIRaycaster : IDisposable
     private readonly List<UITouchableElement> _uiTouchableElements = [];
     private readonly List<Type> _castOnlyTheseElements = [];
 
-    /// <summary>All there are, the highest order first; also those of hidden screens.</summary>
-    public IReadOnlyList<UITouchableElement> Elements => _uiTouchableElements;
-
     public UIRaycaster()
     {
         SignalBus.Get<UITouchableElementIsCreatedSignal>().Subscribe(AddUITouchableElement);
         SignalBus.Get<UITouchableElementIsDestroyedSignal>().Subscribe(RemoveUITouchableElement);
-        SignalBus.Get<RaycastOrderUpdatedSignal>().Subscribe(UpdateSortedElements);
     }
 
-    public void AddUITouchableElement(UITouchableElement element)
-    {
-        // Behind its equals, so that a screen full of new elements costs no sort for each.
-        int place = _uiTouchableElements.FindIndex(other => other.RaycastOrder < element.RaycastOrder);
-        _uiTouchableElements.Insert(place < 0 ? _uiTouchableElements.Count : place, element);
-    }
+    /// <summary>All there are, also those of hidden screens.</summary>
+    public IReadOnlyList<UITouchableElement> Elements => _uiTouchableElements;
+
+    public void AddUITouchableElement(UITouchableElement element) => _uiTouchableElements.Add(element);
 
     public void RemoveUITouchableElement(UITouchableElement element) => _uiTouchableElements.Remove(element);
-
-    public void UpdateSortedElements(UITouchableElement element)
-    {
-        if (_uiTouchableElements.Remove(element))
-            AddUITouchableElement(element);
-    }
 
     /// <summary>From now on only elements of this type, and of those named before, are touched; the others let touches through.</summary>
     public void LimitRaycastElement(Type type) => _castOnlyTheseElements.Add(type);
 
     public void RemoveLimits() => _castOnlyTheseElements.Clear();
 
-    /// <summary>Adds all hits of the highest order that is hit at all.</summary>
+    /// <summary>
+    /// Adds all hits of the highest order that is hit at all. Orders are asked for only now: a row may have moved into another screen
+    /// since the last touch.
+    /// </summary>
     public bool TryGetRaycastResult(List<UITouchableElement> touchedElements, Ray ray)
     {
-        int? order = null;
+        int highest = int.MinValue;
+        int first = touchedElements.Count;
         foreach (var element in _uiTouchableElements)
         {
-            if (order is not null && element.RaycastOrder != order)
-                break;
-            if (!element.IsRaycastable || !IsAllowed(element) || !element.IsIntersectsRay(ray))
+            if (!element.IsRaycastable || !element.IsIntersectsRay(ray) || !IsAllowed(element) || !IsSeen(element, ray))
                 continue;
-            order = element.RaycastOrder;
+            int order = element.OrderOnScreen;
+            if (order < highest)
+                continue;
+            if (order > highest)
+                touchedElements.RemoveRange(first, touchedElements.Count - first);
+            highest = order;
             touchedElements.Add(element);
         }
 
@@ -59,4 +55,11 @@ public sealed class UIRaycaster : IDisposable
 
     private bool IsAllowed(UITouchableElement element) =>
         (_castOnlyTheseElements.Count == 0 || _castOnlyTheseElements.Exists(element.Is)) && InputBlock.Allows(element);
+
+    /// <summary>What a mask hides, such as the rest of a row at a list's edge, can't be pressed.</summary>
+    private static bool IsSeen(UITouchableElement element, Ray ray)
+    {
+        float distance = (element.Transform.Position.Z - ray.Origin.Z) / ray.Direction.Z;
+        return MaskGroup.Allows(element.Object, ray.Origin + ray.Direction * distance);
+    }
 }

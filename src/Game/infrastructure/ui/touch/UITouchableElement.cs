@@ -10,7 +10,6 @@ public abstract class UITouchableElement : UIElement, ITouchable, IRaycastable
 {
     private int _raycastOrder;
     private bool _isRaycastable = true;
-    private ITouchLayer? _layer;
     private CustomCollider? _collider;
 
     public override Vector2 Size => Collider.Size;
@@ -18,19 +17,24 @@ public abstract class UITouchableElement : UIElement, ITouchable, IRaycastable
     /// <summary>Higher is on top. Within a pop-up it counts from the pop-up's own order.</summary>
     public int RaycastOrder
     {
-        get => _raycastOrder + (_layer?.TouchOrder ?? 0);
+        get => _raycastOrder;
         set
         {
-            _raycastOrder = value - (_layer?.TouchOrder ?? 0);
+            _raycastOrder = value;
             SignalBus.Get<RaycastOrderUpdatedSignal>().Invoke(this);
         }
     }
 
+    /// <summary>Its order among all there are, wherever in the tree it stands at the moment.</summary>
+    public int OrderOnScreen => _raycastOrder + (Layer?.TouchOrder ?? 0);
+
     /// <summary>False for what is switched off or stands on a hidden screen: the touch then goes through to what lies below.</summary>
-    public bool IsRaycastable => _isRaycastable && IsActiveAndEnabled && (TakesTouchesWhileLeaving || _layer is not { TakesTouches: false });
+    public bool IsRaycastable => _isRaycastable && IsActiveAndEnabled && (TakesTouchesWhileLeaving || Layer is not { TakesTouches: false });
 
     /// <summary>Set by what only keeps touches from others.</summary>
     protected virtual bool TakesTouchesWhileLeaving => false;
+
+    private ITouchLayer? Layer => Object.GetAbove<ITouchLayer>();
 
     protected CustomCollider Collider => _collider ??= CustomCollider.Of(Object);
 
@@ -48,7 +52,7 @@ public abstract class UITouchableElement : UIElement, ITouchable, IRaycastable
     }
 
     /// <summary>The highest order sorts first.</summary>
-    public int CompareTo(UITouchableElement? other) => other is null ? -1 : other.RaycastOrder.CompareTo(RaycastOrder);
+    public int CompareTo(UITouchableElement? other) => other is null ? -1 : other.OrderOnScreen.CompareTo(OrderOnScreen);
 
     public abstract void OnTouchDown(Vector2 position);
 
@@ -56,11 +60,7 @@ public abstract class UITouchableElement : UIElement, ITouchable, IRaycastable
 
     public abstract void OnTouchCancel(Vector2 position);
 
-    protected override void OnCreated()
-    {
-        _layer = Object.GetAbove<ITouchLayer>();
-        SignalBus.Get<UITouchableElementIsCreatedSignal>().Invoke(this);
-    }
+    protected override void OnCreated() => SignalBus.Get<UITouchableElementIsCreatedSignal>().Invoke(this);
 
     protected override void OnDestroyed() => SignalBus.Get<UITouchableElementIsDestroyedSignal>().Invoke(this);
 }
@@ -68,5 +68,5 @@ public abstract class UITouchableElement : UIElement, ITouchable, IRaycastable
 /// <summary>The highest order first; for sets that keep elements of the same order side by side, so none equals another.</summary>
 public sealed class UITouchDecreasingComparer : IComparer<UITouchableElement>
 {
-    public int Compare(UITouchableElement? x, UITouchableElement? y) => x?.RaycastOrder > y?.RaycastOrder ? -1 : 1;
+    public int Compare(UITouchableElement? x, UITouchableElement? y) => x?.OrderOnScreen > y?.OrderOnScreen ? -1 : 1;
 }
