@@ -23,7 +23,9 @@ internal sealed class WindowInput(World world)
     {
         var (screen, pointer) = (world.Screen, world.Pointer);
         var place = new Vector2(x, screen.Height - y);
-        if (x < 0 || y < 0 || x >= screen.Width || y >= screen.Height)
+        if (what == MouseEvent.Scrolled)
+            pointer.Scroll(y);
+        else if (x < 0 || y < 0 || x >= screen.Width || y >= screen.Height)
             pointer.Cancel(); // a button that is held keeps telling from outside
         else if (what == MouseEvent.Moved)
             pointer.Move(place);

@@ -9,6 +9,9 @@ internal enum MouseEvent : uint
     Moved = 0x400,
     Pressed = 0x401,
     Released = 0x402,
+
+    /// <summary>Tells the notches in place of the pixels.</summary>
+    Scrolled = 0x403,
 }
 
 /// <summary>Asks the window library, SDL, what MonoGame doesn't tell.</summary>
@@ -104,11 +107,12 @@ internal static unsafe class WindowLibrary
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int Hear(nint data, nint message)
     {
-        // Both kinds of mouse events have their place at the same offset.
         var kind = (MouseEvent)(*(uint*)message);
-        bool isHeard = kind == MouseEvent.Moved || kind is MouseEvent.Pressed or MouseEvent.Released && *(byte*)(message + 16) == LeftButton;
+        bool isHeard = kind is MouseEvent.Moved or MouseEvent.Scrolled
+            || kind is MouseEvent.Pressed or MouseEvent.Released && *(byte*)(message + 16) == LeftButton;
+        int place = kind == MouseEvent.Scrolled ? 16 : 20;
         if (isHeard)
-            _listener?.Invoke(kind, *(int*)(message + 20), *(int*)(message + 24));
+            _listener?.Invoke(kind, *(int*)(message + place), *(int*)(message + place + 4));
         return 0;
     }
 

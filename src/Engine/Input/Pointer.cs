@@ -20,11 +20,15 @@ public sealed class Pointer
 {
     private readonly Queue<(PointerPhase Phase, Vector2 Position)> _events = new();
     private bool _isDown; // as told by the window, ahead of the phase
+    private float _wheel;
 
     public PointerPhase Phase { get; private set; }
 
     /// <summary>Pixels from the lower left. Follows the mouse also while nothing is pressed.</summary>
     public Vector2 Position { get; private set; }
+
+    /// <summary>Notches that the mouse wheel was turned since the last step, away from the hand positive.</summary>
+    public float Wheel { get; private set; }
 
     public bool IsPressed => Phase is PointerPhase.Began or PointerPhase.Moved or PointerPhase.Stationary;
 
@@ -46,6 +50,8 @@ public sealed class Pointer
         _events.Enqueue((PointerPhase.Ended, position));
     }
 
+    public void Scroll(float notches) => _wheel += notches;
+
     /// <summary>The touch is lost: it left the window, or the window lost the focus. The rest of it is not heard any more.</summary>
     public void Cancel()
     {
@@ -57,6 +63,7 @@ public sealed class Pointer
 
     internal void Advance()
     {
+        (Wheel, _wheel) = (_wheel, 0);
         bool wasPressed = IsPressed;
         Phase = wasPressed ? PointerPhase.Stationary : PointerPhase.None;
         while (_events.TryPeek(out var next))

@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Scenes;
 using Modules.Infrastructure;
 using static Modules.Infrastructure.Kit;
@@ -103,6 +104,29 @@ public sealed partial class Gallery
         Progress(8, 0), Progress(8, 0.03f, "1/30"), Progress(8, 0.5f, "3/6", steps: 6), Progress(8, 1, "Done"),
         Bubble(Text("No connection")),
         Row(0.6f, Wheel(), Picture("icons/offline", 2.5f)));
+
+    private static UIElement Ranks()
+    {
+        const int Own = 147;
+        string[] players = ["player-captain", "player-cat", "player-racer", "player-driver"];
+        var list = List<int>(9.7f, 12, () =>
+        {
+            var (rank, name, level) = (Text("", TextLook.Body, 1.1f), Text("", TextLook.Body, 0), Note(""));
+            var portrait = Portrait(players[0]);
+            var row = ListRow(RowLook.Plain, PageRowWidth, Room(1.1f, 1).With(rank), portrait, name, Space(), level);
+            return new(row, index =>
+            {
+                row.Sprite = Art.Get(index == Own ? "ui/row-own" : "ui/row");
+                rank.Text = $"{index + 1}";
+                portrait.Sprite = Art.Get("players/" + players[index % players.Length]);
+                name.Text = index == Own ? "You" : $"Player {index * 7919 % 1000}";
+                level.Text = $"Level {900 - index}";
+            });
+        }, new ListOptions { HasTray = true, JumpsTo = ButtonDirection.Top });
+        list.Fill(Enumerable.Range(0, 500));
+        list.Pin(Own);
+        return Column(0.6f, Plate("Leaderboard"), Tabs(Ignore, "Week", "World", "Country"), list);
+    }
 
     private static void Nothing()
     {

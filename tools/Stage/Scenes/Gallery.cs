@@ -21,7 +21,7 @@ public sealed partial class Gallery : IStageScene
     [
         ("Won", Won), ("NoSpace", NoSpace), ("GiveUp", GiveUp), ("Lost", Lost), ("SuperHard", SuperHard), ("Pause", Pause),
         ("Lives", Lives), ("Missions", Missions), ("Buttons", Buttons), ("Rows", Rows), ("Rewards", Rewards),
-        ("Small", Small),
+        ("Small", Small), ("Ranks", Ranks),
     ];
 
     private static readonly BoardItemType[] Blockers =

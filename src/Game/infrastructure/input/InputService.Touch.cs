@@ -38,6 +38,8 @@ public sealed partial class InputService
         if (!IsActive || cameraService.CurrentCamera is null)
             return;
         var pointer = World.Current.Pointer;
+        if (pointer.Wheel != 0 && IsInside(pointer.Position))
+            Scroll(pointer.Position, pointer.Wheel);
         if (pointer.Phase == PointerPhase.Cancelled || pointer.Phase == PointerPhase.Ended && !IsInside(pointer.Position))
             Refresh();
         else if (IsInside(pointer.Position))
@@ -53,6 +55,14 @@ public sealed partial class InputService
                     TouchUp(pointer.Position);
                     break;
             }
+    }
+
+    private void Scroll(Vector2 point, float notches)
+    {
+        _rayCastedUITouchableElements.Clear();
+        UIRaycaster.TryGetRaycastResult(_rayCastedUITouchableElements, InterfaceRay(point));
+        if (_rayCastedUITouchableElements.OfType<IScrollable>().FirstOrDefault() is { } list)
+            list.OnScroll(notches);
     }
 
     private void TouchDown(Vector2 point)

@@ -35,6 +35,10 @@ public static partial class Kit
     public static Image Sliced(string sprite, float width, float height) =>
         Sprite(Art.Get(sprite), new Vector2(width, height), SpriteMode.Sliced);
 
+    /// <summary>A picture without corners or drawing, such as a fade, in any size.</summary>
+    public static Image Stretched(string sprite, float width, float height) =>
+        Sprite(Art.Get(sprite), new Vector2(width, height), SpriteMode.Simple);
+
     /// <summary>A pattern that fills an area.</summary>
     public static Image Tiled(string sprite, float width, float height) =>
         Sprite(Art.Get(sprite), new Vector2(width, height), SpriteMode.Tiled);

@@ -41,6 +41,12 @@ public interface IDraggable
     bool IsDragging();
 }
 
+public interface IScrollable
+{
+    /// <summary>The mouse wheel was turned over it; away from the hand counts positive.</summary>
+    void OnScroll(float notches);
+}
+
 public interface IMouseMove
 {
     void MouseMove(Vector2 position);
