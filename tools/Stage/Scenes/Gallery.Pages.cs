@@ -128,6 +128,15 @@ public sealed partial class Gallery
         return Column(0.6f, Plate("Leaderboard"), Tabs(Ignore, "Week", "World", "Country"), list);
     }
 
+    private static UIElement Banner()
+    {
+        var banner = Kit.Banner("Congratulations!");
+        banner.MoveAndScale();
+        return Column(2, Make(banner), Make(Kit.Banner("Rewards!")), Make(Kit.Banner("Episode unlocked", TextSequenceFontType.YellowFrontBlueBackGround)));
+
+        static UIElement Make(TextSequenceAnimator banner) => Room(10, 2).With(banner.Object.Add(new BasicUIElement(default)));
+    }
+
     private static void Nothing()
     {
     }

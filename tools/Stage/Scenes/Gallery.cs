@@ -21,7 +21,7 @@ public sealed partial class Gallery : IStageScene
     [
         ("Won", Won), ("NoSpace", NoSpace), ("GiveUp", GiveUp), ("Lost", Lost), ("SuperHard", SuperHard), ("Pause", Pause),
         ("Lives", Lives), ("Missions", Missions), ("Buttons", Buttons), ("Rows", Rows), ("Rewards", Rewards),
-        ("Small", Small), ("Ranks", Ranks),
+        ("Small", Small), ("Ranks", Ranks), ("Banner", Banner),
     ];
 
     private static readonly BoardItemType[] Blockers =
@@ -46,6 +46,7 @@ public sealed partial class Gallery : IStageScene
         popUps.Initialize();
         foreach (var (name, build) in Pages)
             PopUpTemplates.Register(name, () => new GameObject().With(new Page(build)));
+        PopUpTemplates.Register(nameof(Information), () => new GameObject().With(new Information()));
 
         scene.Add(new GameObject("Camera").At(0, 0, -50).With(camera));
         scene.Add(root);
@@ -55,6 +56,18 @@ public sealed partial class Gallery : IStageScene
     private sealed class Page(Func<UIElement> build) : PopUp
     {
         protected override UIElement Build() => build();
+    }
+
+    private sealed class Information : InformationPopUp
+    {
+        protected override string Title => "Hat Parade";
+
+        protected override InformationCard[] Cards =>
+        [
+            new(Kit.Stage(2.6f, Mood.Normal, Kit.HeroCar("red", 2)), "Each win brings hats."),
+            new(Kit.Stage(2.6f, Mood.Hard, Kit.HeroCar("yellow", 2)), "Wins in a row bring more."),
+            new(Kit.Stage(2.6f, Mood.SuperHard, Kit.HeroCar("blue", 2)), "The most hats win coins."),
+        ];
     }
 
     private sealed class Turner(CameraService cameras, InputService input, PopUpService popUps) : Component, IFrameHook
@@ -80,12 +93,14 @@ public sealed partial class Gallery : IStageScene
 
         private void Turn(int by)
         {
-            int count = Pages.Length + Blockers.Length;
+            int count = Pages.Length + Blockers.Length + 1;
             _page = (_page + by + count) % count;
             popUps.ClosePopUp();
             popUps.OpenPopUp(_page < Pages.Length
                 ? new PopUpArguments { Name = Pages[_page].Name }
-                : new NewBlockerIntroPopUpArguments(Blockers[_page - Pages.Length]));
+                : _page == count - 1
+                    ? new PopUpArguments { Name = nameof(Information) }
+                    : new NewBlockerIntroPopUpArguments(Blockers[_page - Pages.Length]));
         }
     }
 }

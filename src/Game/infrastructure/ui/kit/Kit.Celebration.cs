@@ -10,6 +10,28 @@ public static partial class Kit
     /// <summary>Pennants along the upper edge of the view, when there is something to celebrate.</summary>
     public static Image Bunting() => Filling(Picture("scene/bunting"), isHigh: false);
 
+    /// <summary>"Rewards!" on a bow. <c>MoveAndScale()</c> lets its letters pop up one after another.</summary>
+    public static TextSequenceAnimator Banner(string text, TextSequenceFontType look = TextSequenceFontType.YellowPlain)
+    {
+        var fonts = Array.ConvertAll(BannerLooks, each => new TextSequenceFonts(each.Type, [Text("", each.Look, 10).Renderer]));
+        var banner = new GameObject("Banner").Add(new TextSequenceAnimator { TextSequenceFonts = fonts });
+        foreach (var font in fonts)
+        {
+            font.Texts[0].Object.SetActive(false);
+            banner.Object.Add(font.Texts[0].Object);
+        }
+
+        banner.SetText(text, look);
+        return banner;
+    }
+
+    private static readonly (TextSequenceFontType Type, TextLook Look)[] BannerLooks =
+    [
+        (TextSequenceFontType.YellowPlain, TextLook.Headline),
+        (TextSequenceFontType.YellowFrontBlueBackGround, new(1.8f, TextLook.Outlined(0xFFF0A0, 0x143A7A))),
+        (TextSequenceFontType.BeigeFrontYellowBackGround, new(1.8f, TextLook.Outlined(0xFFF9E6, 0xA2480F))),
+    ];
+
     /// <summary>Sunlight that turns slowly behind a prize.</summary>
     public static Image Rays(float width = 9)
     {
@@ -49,7 +71,7 @@ public static partial class Kit
         Duration = 1.2f,
         Life = (2.2f, 2.8f),
         Size = (0.3f, 0.55f),
-        Area = new Vector2(View.X / 2, 0.4f),
+        Area = new Vector2(ViewUtils.Portrait.X / 2, 0.4f),
         Speed = (5, 8),
         Direction = (165, 195),
         Gravity = new Vector2(0, -1.5f),
