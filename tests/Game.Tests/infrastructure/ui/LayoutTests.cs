@@ -73,6 +73,10 @@ public sealed class LayoutTests : ScreenTest
         Tap(button);
         Assert.Equal(1, clicks);
 
+        // What flies from the board to the interface begins where it is seen.
+        var place = new Vector3(2, -3, 0);
+        AssertNear(camera.WorldToScreen(place) with { Z = 0 }, camera.WorldToScreen(InterfacePlane.Over(place)) with { Z = 0 });
+
         // The window changes while everything stands.
         Resize(height, width);
         Tap(button);

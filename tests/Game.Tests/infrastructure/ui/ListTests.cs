@@ -209,6 +209,17 @@ public sealed class ListTests : ScreenTest
     }
 
     [Fact]
+    public void A_row_that_is_filled_anew_under_the_finger_does_not_click()
+    {
+        var list = List(20);
+        Press(0, 0);
+        list.Fill(Enumerable.Range(5, 20));
+        Release(0, 0);
+
+        Assert.Equal("", _clicked);
+    }
+
+    [Fact]
     public void An_empty_list_is_a_list()
     {
         var list = List(0);

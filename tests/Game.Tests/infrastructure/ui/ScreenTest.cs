@@ -72,6 +72,7 @@ public abstract class ScreenTest : GameTest
         var root = Root.Add(new OrthoUIRoot { Camera = camera });
         var context = new SceneContext();
         context.Container.RegisterSingletonUsingInstance<IUIRoot>(root);
+        context.Container.RegisterSingletonUsingInstance(Cameras);
         context.Container.RegisterSingletonUsingInstance(
             new GameObject("Splash").Add(new SplashView { Text = new TextRenderer() }));
         ContextsContainer.CurrentContext = context;

@@ -66,6 +66,15 @@ public class Button : UITouchableElement, ISelectable
             SinkTo(0, TouchAnimationConfig.RiseDuration, Ease.OutBack);
     }
 
+    /// <summary>A row that shows something else when it is back must not click for what it was.</summary>
+    protected override void OnDisabled()
+    {
+        _isTouchSuccess = false;
+        _motion?.Kill();
+        if (_depth != 0)
+            Sink(0);
+    }
+
     private void SinkTo(float depth, float seconds, Ease ease)
     {
         _motion?.Kill();

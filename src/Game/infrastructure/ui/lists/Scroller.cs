@@ -125,8 +125,10 @@ public abstract class Scroller : UITouchableElement, IDraggable, IScrollable, IF
     /// <summary>Every move goes through here. Beyond the ends only a part of it is granted, back from there all.</summary>
     protected void ChangeContentPosition(float scrollAmount, float contentNewPosition)
     {
-        bool isLeaving = scrollAmount < 0 && contentNewPosition < Limits.Min || scrollAmount > 0 && contentNewPosition > Limits.Max;
-        float distance = isLeaving ? MathF.Abs(contentNewPosition - (scrollAmount < 0 ? Limits.Min : Limits.Max)) : 0;
+        float distance =
+            scrollAmount < 0 ? Math.Max(0, Limits.Min - contentNewPosition)
+            : scrollAmount > 0 ? Math.Max(0, contentNewPosition - Limits.Max)
+            : 0;
         float step = GetResistedScrollAmount(scrollAmount, distance);
         Remember(step);
         Put(Position + step);
