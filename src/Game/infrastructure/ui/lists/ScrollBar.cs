@@ -100,6 +100,9 @@ public sealed class ScrollBar : Scroller
     /// <summary>For views that the caller has given other rows.</summary>
     public void SetVisibleRange(int min, int max) => (MinIndexVisible, MaxIndexVisible) = (min, max);
 
+    /// <summary>For a list that has moved by other means than its own.</summary>
+    public void MoveContentDown() => ShowRowsInSight();
+
     /// <summary>For a row that was put in among those in sight: the last of them has made room.</summary>
     public void IncreaseMaxIndexVisible(int value) =>
         MaxIndexVisible = Math.Min(MaxIndexVisible + value, _scrollAdapter!.GetScrollElementsCount() - 1);

@@ -8,7 +8,7 @@ namespace Modules.Infrastructure;
 /// A window in which content is pushed up and down: by a finger, by the mouse wheel, by its own speed when the finger has left it, and
 /// back from beyond its ends. The place of the content grows towards its end.
 /// </summary>
-public abstract class Scroller : UITouchableElement, IDraggable, IScrollable, IFrameHook
+public abstract partial class Scroller : UITouchableElement, IDraggable, IScrollable, IFrameHook
 {
     private const int StepsOfThrow = 3;
     private const float AtLimit = 0.001f;
@@ -126,8 +126,8 @@ public abstract class Scroller : UITouchableElement, IDraggable, IScrollable, IF
     protected void ChangeContentPosition(float scrollAmount, float contentNewPosition)
     {
         float distance =
-            scrollAmount < 0 ? Math.Max(0, Limits.Min - contentNewPosition)
-            : scrollAmount > 0 ? Math.Max(0, contentNewPosition - Limits.Max)
+            IsContentExceedingLowerLimitAndScrolledDown(scrollAmount, contentNewPosition) ? Limits.Min - contentNewPosition
+            : IsContentExceedingUpperLimitAndScrolledUp(scrollAmount, contentNewPosition) ? contentNewPosition - Limits.Max
             : 0;
         float step = GetResistedScrollAmount(scrollAmount, distance);
         Remember(step);
@@ -198,8 +198,6 @@ public abstract class Scroller : UITouchableElement, IDraggable, IScrollable, IF
         if (_displacementQueue.Count > StepsOfThrow)
             _displacementQueue.Dequeue();
     }
-
-    private float GetResistedScrollAmount(float amount, float distance) => amount / (distance * ScrollResistance + 1);
 
     private float Along(Vector2 way) => Axis.Y > 0 ? way.Y : way.X;
 }
