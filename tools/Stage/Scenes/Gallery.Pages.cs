@@ -1,6 +1,7 @@
 using Engine.Content;
 using Engine.Scenes;
 using Modules.Infrastructure;
+using Modules.Infrastructure.Lists;
 using static Modules.Infrastructure.Kit;
 
 namespace Stage.Scenes;

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Scenes;
 using Modules.Infrastructure;
+using Modules.Infrastructure.Lists;
 
 namespace Game.Tests.Infrastructure.UI;
 

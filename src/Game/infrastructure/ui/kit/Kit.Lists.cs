@@ -1,4 +1,5 @@
 using System.Numerics;
+using Modules.Infrastructure.Lists;
 
 namespace Modules.Infrastructure;
 

@@ -2,7 +2,7 @@ using Engine.Animation;
 using Engine.Rendering;
 using Engine.Scenes;
 
-namespace Modules.Infrastructure;
+namespace Modules.Infrastructure.Lists;
 
 public enum ButtonDirection
 {

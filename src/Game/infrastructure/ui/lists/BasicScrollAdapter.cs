@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine.Scenes;
 
-namespace Modules.Infrastructure;
+namespace Modules.Infrastructure.Lists;
 
 /// <summary>Lays out one place a row, and puts a view on those that are in sight.</summary>
 public sealed class BasicScrollAdapter : Component, IScrollAdapter

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine.Hosting;
 using Engine.Input;
 
-namespace Modules.Infrastructure;
+namespace Modules.Infrastructure.Lists;
 
 public enum Orientation
 {

@@ -1,4 +1,4 @@
-namespace Modules.Infrastructure;
+namespace Modules.Infrastructure.Lists;
 
 /// <summary>How a list glides on after the finger has left it. Speeds are units a frame.</summary>
 public sealed class InertialMovementConfig

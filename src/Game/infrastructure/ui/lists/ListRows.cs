@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine.Scenes;
 
-namespace Modules.Infrastructure;
+namespace Modules.Infrastructure.Lists;
 
 /// <summary>One kind of row as it is made: what it looks like, and how it comes to show a model.</summary>
 public sealed record RowOf<T>(UIElement Element, Action<T> Show);

@@ -4,7 +4,7 @@ using Engine.Input;
 using Engine.Rendering;
 using Engine.Scenes;
 
-namespace Modules.Infrastructure;
+namespace Modules.Infrastructure.Lists;
 
 /// <summary>How a list differs from the usual one.</summary>
 public sealed record ListOptions

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine.Animation;
 
-namespace Modules.Infrastructure;
+namespace Modules.Infrastructure.Lists;
 
 /// <summary>The touchable window of a list of rows. Only those in sight have views, however long the list is.</summary>
 public sealed class ScrollBar : Scroller

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine.Scenes;
 
-namespace Modules.Infrastructure;
+namespace Modules.Infrastructure.Lists;
 
 /// <summary>What one kind of list shows: how many rows, how large they are, and their views. Only rows in sight have one.</summary>
 public abstract class ScrollViewAdapter : Component, IInitializable

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine.Hosting;
 
-namespace Modules.Infrastructure;
+namespace Modules.Infrastructure.Lists;
 
 /// <summary>Where the content stands to its window, and how hard it is to pull.</summary>
 public abstract partial class Scroller

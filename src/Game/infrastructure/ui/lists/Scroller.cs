@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine.Animation;
 using Engine.Scenes;
 
-namespace Modules.Infrastructure;
+namespace Modules.Infrastructure.Lists;
 
 /// <summary>
 /// A window in which content is pushed up and down: by a finger, by the mouse wheel, by its own speed when the finger has left it, and

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine.Animation;
 using Engine.Scenes;
 
-namespace Modules.Infrastructure;
+namespace Modules.Infrastructure.Lists;
 
 /// <summary>The touchable window of one free piece of content, with things behind it that move less.</summary>
 public sealed class SimpleScrollBar : Scroller

@@ -1,6 +1,6 @@
 using Engine.Scenes;
 
-namespace Modules.Infrastructure;
+namespace Modules.Infrastructure.Lists;
 
 /// <summary>Shows a copy of one row, usually the player's own, at the end of the window behind which it is out of sight.</summary>
 public sealed class StickyScrollElementsController : Component, ILateFrameHook
