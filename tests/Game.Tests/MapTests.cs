@@ -8,6 +8,9 @@ public sealed partial class MapTests
 {
     private static readonly string Root = Path.GetFullPath(Path.Combine(Path.GetDirectoryName(Here())!, "..", ".."));
 
+    /// <summary>Features add parts to these classes, in their own folders.</summary>
+    private static readonly string[] Shared = ["EventSender.", "FirebaseRemoteConfigs."];
+
     [Fact]
     public void Every_file_of_the_game_lies_where_the_map_says()
     {
@@ -19,7 +22,8 @@ public sealed partial class MapTests
         foreach (var files in Directory.EnumerateFiles(game, "*.cs", SearchOption.AllDirectories).GroupBy(file => Path.GetDirectoryName(file)!))
         {
             string folder = Path.GetRelativePath(game, files.Key).Replace('\\', '/');
-            var found = files.Select(file => Namespace().Match(File.ReadAllText(file)).Groups[1].Value).Where(name => name.Length > 0).Distinct().ToList();
+            var found = files.Where(file => !Array.Exists(Shared, Path.GetFileName(file).StartsWith))
+                .Select(file => Namespace().Match(File.ReadAllText(file)).Groups[1].Value).Where(name => name.Length > 0).Distinct().ToList();
             if (folder.Split('/')[0] is "obj" or "bin" || found.Count == 0)
                 continue;
             var row = rows.Where(row => Covers(row.Folder, folder)).MaxBy(row => row.Folder.Split('/').Length);

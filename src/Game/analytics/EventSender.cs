@@ -35,9 +35,6 @@ public sealed partial class EventSender(params IEventSender[] senders) : IEventS
     public void SendCoinSpentEvent(CurrencySpendReason reason, int amount) =>
         SendEvent(new Event("coin_spent").AddData("reason", reason.ToString()).AddData("amount", amount).AddData("progress", Progress));
 
-    public void SendEarnedEvent(CurrencyEarnReason reason, List<RewardModel> rewards) =>
-        SendEvent(new Event("earned").AddData("reason", reason.ToString()).AddDatas(RewardAmounts.Of(rewards)));
-
     public void SendPersistentSeedLoadFailedEvent(string seed) =>
         SendEvent(new Event("persistent_seed_load_failed").AddData("seed", seed));
 

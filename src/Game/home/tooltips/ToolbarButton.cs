@@ -55,9 +55,10 @@ public sealed class ToolbarButton : Button
 
     public override void OnSelectSuccess()
     {
-        base.OnSelectSuccess();
-        if (_isCounted)
-            OpenToolbar();
+        if (!_isCounted)
+            return;
         _isCounted = false;
+        base.OnSelectSuccess();
+        OpenToolbar();
     }
 }
