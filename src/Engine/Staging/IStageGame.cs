@@ -20,6 +20,9 @@ public interface IStageGame
     /// <summary>Gives up the level in play.</summary>
     void Lose();
 
+    /// <summary>Leaves the play screen, whatever is on it. Ends when home can be touched.</summary>
+    Task GoHome();
+
     /// <summary>Does what this entry of the debug panel does.</summary>
     void Debug(string entry);
 

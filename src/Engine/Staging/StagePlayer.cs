@@ -81,6 +81,9 @@ public sealed class StagePlayer(World world, IStageGame? game = null, IStageCame
                 Game.Lose();
                 await world.Time.NextFrame();
                 break;
+            case "home":
+                await Skip(Game.GoHome());
+                break;
             case "debug":
                 Game.Debug(words.Rest);
                 break;

@@ -64,6 +64,14 @@ public sealed class GameStage(World world) : IStageGame
         states.TryAgainState();
     }
 
+    public async Task GoHome()
+    {
+        await StartedUp();
+        if (ContextsContainer.IsGamePlayContext)
+            ContextsContainer.Get<GamePlayStateManager>().GamePlaySceneToHomeSceneState();
+        await world.Time.Until(() => ContextsContainer.IsHomeContext && !CommandExecutor.IsExecuting && InputBlock.Open.Count == 0);
+    }
+
     public void Debug(string entry)
     {
         var entries = ContextsContainer.Get<GameFeatures>().Debug;

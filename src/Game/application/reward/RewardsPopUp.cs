@@ -1,6 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Engine.Animation;
+using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Contexts.Application.Sound;
 using Modules.Infrastructure;
@@ -37,6 +38,8 @@ public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
     private const float RevealAt = 0.45f;
     private const float RevealGap = 0.16f;
 
+    private static readonly Color DuskColor = Color.Hex(0x35236E);
+
     private readonly List<GameObject> _tiles = [];
     private Image _dusk = null!;
     private GameObject _title = null!;
@@ -49,8 +52,8 @@ public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
     {
         _title = new GameObject("Title").At(0, TitleY).With(Headline("Rewards!"));
         // Only the rewards count now: home is hardly there.
-        Object.Add(_dusk = Kit.Dimmer());
-        _dusk.SpriteRenderer.Alpha = 0;
+        Object.Add(_dusk = Filling(Sliced("ui/white", View.X, View.Y)));
+        (_dusk.SpriteRenderer.Color, _dusk.SpriteRenderer.Alpha) = (DuskColor, 0);
         var rays = Rays(17);
         rays.SpriteRenderer.Alpha = RaysAlpha;
         _rays = new GameObject("Rays").At(0, RaysY).With(rays);
