@@ -43,6 +43,8 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
         host.World.Backstage.HasHelpers = true;
         host.World.Audio.Output = _sound;
         new WindowInput(host.World).Listen(Window);
+        host.World.Device.TextCopied += WindowLibrary.Copy;
+        host.World.Device.PageOpened += WindowLibrary.OpenPage;
     }
 
     /// <summary>Calls to the graphics card in the last frame.</summary>

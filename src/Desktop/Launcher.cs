@@ -10,15 +10,14 @@ public static class Launcher
 {
     private const string NoDisplay = "The game needs a display and OpenGL 2.1 or later, and found none.";
 
-    /// <param name="arguments">"--size 540x960" sets the window's size.</param>
+    /// <param name="arguments">"--size 540x960" sets the window's size; "--debug", which a release doesn't know, lets F1 open the panel for developers.</param>
     /// <param name="icon">The sprite that stands for the game in title bar and task bar.</param>
     /// <param name="begin">Loads the first scene.</param>
     public static int Run(string[] arguments, string title, string icon, Action<World> begin)
     {
-        var (width, height) = (540, 960);
-        if (arguments.Length > 0 && !(arguments is ["--size", var size] && Screen.TryReadSize(size, out width, out height)))
+        if (LaunchOptions.Read(arguments) is not { } options)
         {
-            MessageBox.Show(title, $"Usage: {title} [--size 540x960]");
+            MessageBox.Show(title, $"Usage: {title} {LaunchOptions.Usage}");
             return 2;
         }
 
@@ -34,15 +33,18 @@ public static class Launcher
             }
 
             _ = Task.Run(static () => (Art.Index, Fonts.Default)); // by the time the first scene asks, they are there
-            using var host = new GameHost(new WorldOptions { Width = width, Height = height, DataFolder = data });
+            var world = new WorldOptions { DataFolder = data, IsForDebugging = options.IsForDebugging };
+            using var host = new GameHost(options.Size is var (width, height) ? world with { Width = width, Height = height } : world);
+            host.World.WarningReported += Warn;
             _ = host.World.Settings; // a saved game that can't be read is said before a new one begins
             using var window = new DesktopWindow(host, title) { Icon = Art.Get(icon), IsCalled = folder.IsCalled };
             if (!WindowLibrary.HasDisplay)
                 throw new NoSuitableGraphicsDeviceException(); // else it would play to an empty room
             TaskScheduler.UnobservedTaskException += (_, lost) => host.World.Main.Run(() => host.World.Report(lost.Exception));
-            if (arguments.Length == 0)
+            if (options.Size is null)
                 window.FitDisplay();
             begin(host.World);
+            host.World.WarningReported -= Warn; // a box would stop the game; it has notices of its own
             window.Run();
             return 0;
         }
@@ -58,6 +60,8 @@ public static class Launcher
             MessageBox.Show(title, $"Something in the game broke, and it had to end. ({error.Message})");
             return 1;
         }
+
+        void Warn(string words) => MessageBox.Show(title, words);
     }
 
     /// <summary>What a player can do about it, or null for an error of the program itself.</summary>

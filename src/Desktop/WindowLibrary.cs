@@ -73,6 +73,10 @@ internal static unsafe class WindowLibrary
         ((delegate* unmanaged[Cdecl]<nint, void>)Function("SDL_RaiseWindow"))(window);
     }
 
+    public static void Copy(string text) => Tell("SDL_SetClipboardText", text);
+
+    public static void OpenPage(Uri page) => Tell("SDL_OpenURL", page.AbsoluteUri);
+
     public static bool IsMinimized(nint window) => (ReadFlags(window) & Minimized) != 0;
 
     /// <summary>No border can be pulled further in.</summary>
@@ -114,6 +118,13 @@ internal static unsafe class WindowLibrary
         if (isHeard)
             _listener?.Invoke(kind, *(int*)(message + place), *(int*)(message + place + 4));
         return 0;
+    }
+
+    private static void Tell(string function, string text)
+    {
+        var tell = (delegate* unmanaged[Cdecl]<byte*, int>)Function(function);
+        fixed (byte* first = Encoding.UTF8.GetBytes(text + '\0'))
+            _ = tell(first);
     }
 
     private static nint Function(string name) => NativeLibrary.GetExport(Library, name);

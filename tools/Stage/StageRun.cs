@@ -97,7 +97,14 @@ internal sealed class StageRun(StageOptions options) : IDisposable
 
     private HeadlessHost Open(out IStageGame? game)
     {
-        var host = new HeadlessHost(new WorldOptions { Width = options.Width, Height = options.Height, DataFolder = _data, Clock = _clock })
+        var host = new HeadlessHost(new WorldOptions
+        {
+            Width = options.Width,
+            Height = options.Height,
+            DataFolder = _data,
+            Clock = _clock,
+            IsForDebugging = true,
+        })
         {
             ToleratesErrors = true,
         };

@@ -10,6 +10,12 @@ public sealed class Device(Files files)
 {
     private string? _uniqueId;
 
+    /// <summary>A text for the system's clipboard. Without a window nobody hears of it.</summary>
+    public event Action<string>? TextCopied;
+
+    /// <summary>A page for the system's browser.</summary>
+    public event Action<Uri>? PageOpened;
+
     public string Model { get; set; } = RuntimeInformation.OSArchitecture.ToString();
 
     public string Name { get; set; } = Environment.MachineName;
@@ -23,6 +29,17 @@ public sealed class Device(Files files)
     {
         get => _uniqueId ??= KeptId();
         set => _uniqueId = value;
+    }
+
+    public void Copy(string text) => TextCopied?.Invoke(text);
+
+    /// <summary>Only addresses of the safe kind leave the game: the system would start programs for others.</summary>
+    public void OpenPage(string address)
+    {
+        var page = new Uri(address);
+        if (page.Scheme != Uri.UriSchemeHttps)
+            throw new ArgumentException($"\"{address}\" is no page on the web.", nameof(address));
+        PageOpened?.Invoke(page);
     }
 
     private string KeptId()

@@ -28,6 +28,7 @@ public sealed class World
 #pragma warning restore RS0030
         Screen = new Screen(options.Width, options.Height);
         Main = new MainThread(Report);
+        IsForDebugging = options.IsForDebugging;
         DataFolder = options.DataFolder ?? Path.Combine(Path.GetTempPath(), AppDomain.CurrentDomain.FriendlyName);
     }
 
@@ -70,6 +71,9 @@ public sealed class World
     public Settings Settings => _settings ??= new Settings(Files.Settings, Warn);
 
     public Device Device => field ??= new Device(Files);
+
+    /// <summary>Somebody tries the game out and may change what a player can't.</summary>
+    public bool IsForDebugging { get; }
 
     /// <summary>The camera that is shown, if any.</summary>
     public Camera? Camera => Cameras.Count > 0 ? Cameras[^1] : null;

@@ -12,6 +12,9 @@ public sealed record WorldOptions
     /// <summary>The folder for everything that is saved; by default one that the system may empty.</summary>
     public string? DataFolder { get; init; }
 
+    /// <summary>Somebody tries the game out and may change what a player can't.</summary>
+    public bool IsForDebugging { get; init; }
+
     public int Width { get; init; } = 540;
 
     public int Height { get; init; } = 960;

@@ -69,6 +69,10 @@ public sealed partial class EventSender(params IEventSender[] senders) : IEventS
 
     public void SendSoundDisabledEvent() => SendStateEvent("sound_disabled");
 
+    public void SendVibrationEnabledEvent() => SendStateEvent("vibration_enabled");
+
+    public void SendVibrationDisabledEvent() => SendStateEvent("vibration_disabled");
+
     public void SendAdServiceInitializedEvent() => SendEventWithoutDefaultParams(new Event("ad_service_initialized"));
 
     public void SendAdShowStartedEvent(AdRequestSource source) => SendAdEvent("ad_show_started", source);

@@ -93,7 +93,8 @@ public sealed class RewardTests : GameTest
     private void Start()
     {
         Json.UseAsDefault();
-        _inventory = new InventoryService(new SaveLoad<InventoryModel>("InventoryModel"), _configs, new NotificationService(), Clock);
+        var notifications = new NotificationService(new SaveLoad<NotificationModel>("NotificationModel"), new ReminderBoard(), new(), Clock);
+        _inventory = new InventoryService(new SaveLoad<InventoryModel>("InventoryModel"), _configs, notifications, Clock);
         _inventory.Initialize();
         _inventory.InitializeData();
         _rewards = TestRewards.Of(_inventory);

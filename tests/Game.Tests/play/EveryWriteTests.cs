@@ -19,7 +19,8 @@ public sealed class EveryWriteTests : GameRun
     {
         var player = new PlayerService(new SaveLoad<PlayerModel>("PlayerModel"), World.Settings);
         var configs = new RemoteConfigs();
-        var inventory = new InventoryService(new SaveLoad<InventoryModel>("InventoryModel"), configs, new NotificationService(), Clock);
+        var notifications = new NotificationService(new SaveLoad<NotificationModel>("NotificationModel"), new ReminderBoard(), new(), Clock);
+        var inventory = new InventoryService(new SaveLoad<InventoryModel>("InventoryModel"), configs, notifications, Clock);
         var updater = new CustomUpdater();
         Scene.Add(new Engine.Scenes.GameObject().With(updater));
         player.Initialize();

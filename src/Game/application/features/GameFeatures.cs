@@ -58,7 +58,11 @@ public sealed class GameFeatures(Container services)
 }
 
 /// <param name="Group">The feature's name; its entries stand together.</param>
-public sealed record DebugEntry(string Group, string Label, Action Run)
+public record DebugEntry(string Group, string Label, Action Run)
 {
-    public override string ToString() => $"{Group} {Label}";
+    public sealed override string ToString() => $"{Group} {Label}";
 }
+
+public sealed record DebugNumber(string Group, string Label, Func<int> Read, Action<int> Write) : DebugEntry(Group, Label, () => { });
+
+public sealed record DebugSwitch(string Group, string Label, Func<bool> Read, Action<bool> Write) : DebugEntry(Group, Label, () => { });

@@ -1,10 +1,12 @@
 using Engine.Hosting;
 using Engine.Time;
 using Modules.Contexts.Application.Ads;
+using Modules.Contexts.Application.Ads.Local;
 using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Backend.Local;
 using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.Application.Debugging;
 using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Loading;
 using Modules.Contexts.Application.Notification;
@@ -12,6 +14,7 @@ using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.Application.Reward;
 using Modules.Contexts.Application.Sound;
+using Modules.Contexts.Application.Vibration;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.Home.Returning;
 using Modules.Contexts.Home.WinStreak;
@@ -28,6 +31,7 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
     private const double RestartSeconds = 1;
 
     private readonly RemoteConfigs _remoteConfigs = new();
+    private readonly AndroidVibration _vibration = new();
     private PlayerService _playerService = null!;
     private GameFeatures _features = null!;
     private OnlineAccount _account = null!;
@@ -39,6 +43,10 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
     public required IAdNetwork AdNetwork { get; init; }
 
     public required IFirebase Firebase { get; init; }
+
+    public IConsentPlatform Consent { get; init; } = new LocalConsent();
+
+    public required INotificationCenter NotificationCenter { get; init; }
 
     public required CameraController CameraController { get; init; }
 
@@ -98,14 +106,14 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
 
         _account.BeginLogin();
         await new TryShowTermsAndConditions(TermsOfUseController.Create, ApplicationUIRoot).ExecuteAsync();
+        await Container.GetInstance<NotificationService>()!.RequestPermission();
 
         await Guard.RunAsync(() => _account.FetchConfigs(_remoteConfigs, firebasePersistence, corvelPersistence));
         var switches = _remoteConfigs.FirebaseRemoteConfigs.RootLevelConfigModel;
         _playerService.SetShouldUseLibraryHttp(switches.ShouldUseLibraryHttp);
         Container.GetInstance<InputService>()!.SetRemoteConfigs(() => switches.IsNoInternetPopupEnable);
         await Guard.RunAsync(_account.EndLogin);
-        // Nobody asks for consent to follow the player, so nobody has it.
-        new AskIdfaAndInitAdServiceCommand(Container.GetInstance<IdfaService>()!, ads, hasUserConsent: false).ExecuteAsync().Forget();
+        await new GoogleUmpService(Consent).InitializeAdsConsent(Container.GetInstance<IdfaService>()!, ads);
         EventSender.Instance.SendSdkInitCompletedEvent();
     }
 
@@ -126,7 +134,9 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         Container.RegisterSingletonUsingInstance<IPopUpService>(popUps);
         Container.RegisterSingletonUsingInstance(input);
         Container.RegisterSingletonUsingInstance(SplashView);
-        Container.RegisterSingletonUsingInstance(new NotificationService());
+        Container.RegisterSingletonUsingInstance(NotificationCenter);
+        Container.RegisterSingletonUsingInstance(new NotificationService(
+            new SaveLoad<NotificationModel>("NotificationModel"), NotificationCenter, new LocalNotifications(), World.Current.Clock));
         Container.RegisterSingletonUsingInstance<IPlayerService>(_playerService);
         _account.Register(Container);
         Container.RegisterSingletonUsingInstance(firebasePersistence);
@@ -134,6 +144,7 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         Container.RegisterSingletonUsingInstance(AssetManager, autoInitialize: false);
         Container.RegisterSingletonUsingInstance(ads);
         Container.RegisterSingletonUsingInstance(new IdfaService());
+        Container.RegisterSingletonUsingInstance(_vibration);
         AssetManager.Initialize();
 
         cameraService.ApplicationContextCamera = CameraController.GetCamera();
@@ -145,6 +156,9 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         Container.RegisterSingletonUsingInstance(CustomUpdater);
         Container.RegisterSingletonUsingInstance(SoundService, autoInitialize: false);
         Container.RegisterSingletonUsingInstance(CameraController);
+        Container.RegisterSingleton<FeedbackRunner>();
+        Container.RegisterSingletonUsingInstance(new VibrationService(
+            new SaveLoad<VibrationModel>("VibrationModel"), _remoteConfigs, new VibrationConfigs(), Container.GetInstance<FeedbackRunner>()!, _vibration));
         Rewards.Install(_features);
         Container.RegisterSingleton<ServerCommunicationModelService>();
         Container.RegisterSingleton<CustomIntervalUpdater>();
@@ -156,6 +170,7 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         Container.RegisterSingletonUsingInstance(new InventoryService(
             new SaveLoad<InventoryModel>("InventoryModel"), _remoteConfigs, Container.GetInstance<NotificationService>()!, World.Current.Clock));
         LevelCoins.Install(_features);
+        CorvelDebugOptions.Install(_features);
         foreach (var install in FeaturesOnTrial)
             install(_features);
         _features.Backend.ForEach(BuiltInBackend.Current.Add);

@@ -1,10 +1,13 @@
+using Engine.Hosting;
 using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Contexts.Application.Ads;
 using Modules.Contexts.Application.Ads.Local;
 using Modules.Contexts.Application.Backend.Local;
+using Modules.Contexts.Application.Debugging;
 using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Loading;
+using Modules.Contexts.Application.Notification;
 using Modules.Contexts.Application.Sound;
 using Modules.Contexts.Home.Scenery;
 using Modules.Infrastructure;
@@ -26,6 +29,8 @@ public static class ApplicationScene
         var assets = new AssetManager { FindTemplate = _ => null };
         var sounds = new SoundService();
         var ads = new LocalAds();
+        var reminders = new ReminderBoard();
+        updater.AddSecondUpdate(reminders);
 
         scene.Add(new GameObject("Application")
             .With(new SceneContext())
@@ -35,6 +40,7 @@ public static class ApplicationScene
                 SoundService = sounds,
                 AdNetwork = ads,
                 Firebase = new LocalFirebase(),
+                NotificationCenter = reminders,
                 CameraController = cameraController,
                 SplashView = splash,
                 AssetManager = assets,
@@ -49,7 +55,10 @@ public static class ApplicationScene
         scene.Add(new GameObject("Camera").At(0, 0, -10).With(camera).With(cameraController));
         scene.Add(new GameObject("Interface").With(uiRoot).Add(splash.Object, LoadingAdsView.Create().Object));
         scene.Add(new GameObject("Notices")
-            .With(new LoadingCircleManager()).With(new NoInternetConnectionTextManager()).With(new CustomWarningTextManager()).With(new UnsavedTextManager()));
+            .With(new LoadingCircleManager()).With(new NoInternetConnectionTextManager()).With(new CustomWarningTextManager()).With(new UnsavedTextManager())
+            .With(reminders));
+        if (World.Current.IsForDebugging)
+            scene.Add(new GameObject("Debugging").With(new DebugKey()));
     }
 
     private static SplashView Splash()

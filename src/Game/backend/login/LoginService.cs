@@ -1,4 +1,5 @@
 using Modules.Contexts.Application.Player;
+using Modules.Contexts.Application.Sync;
 
 namespace Modules.Contexts.Application.Backend;
 
@@ -19,7 +20,7 @@ public sealed class LoginService(HttpProxy httpProxy, IPlayerService playerServi
             var response = await _remoteService.Login(UserIdService.GetUniqueDeviceID(), playerService.GetFacebookId());
             if (!response.Success)
                 return response;
-            UserName = response.Data.UserName;
+            UserName = UnsentProfile.Profile?.UserName ?? response.Data.UserName; // what the player chose since is on its way there
             if (response.Data.UserPublicId is { Length: > 0 } publicId)
                 UserIdService.PublicId = publicId;
             return response;

@@ -2,6 +2,8 @@ using System.Numerics;
 using Engine.Animation;
 using Engine.Rendering;
 using Engine.Scenes;
+using Modules.Contexts.Application.Sound;
+using Modules.Contexts.Application.Vibration;
 using Modules.Infrastructure;
 using static Modules.Infrastructure.Kit;
 
@@ -39,14 +41,18 @@ public sealed class InLevelSettingsButton : Component
         background.SpriteRenderer.Alpha = 0;
         background.Object.Add(Blocker()).Object.SetActive(false);
 
+        var (sound, vibration) = (ContextsContainer.Get<SoundService>(), ContextsContainer.Get<VibrationService>());
         var settings = new InLevelSettingsButton
         {
             ButtonImage = cog,
             Background = background,
             PanelObjects =
             [
-                PreferenceToggle.Create("icons/sound", sound => sound.GetSoundEffectPreference(), SignalBus.Get<SoundEffectPreferenceChangedSignal>().Invoke),
-                PreferenceToggle.Create("icons/music", sound => sound.GetMusicPreference(), SignalBus.Get<MusicPreferenceChangedSignal>().Invoke),
+                PreferenceToggle.Create("icons/sound", sound.GetSoundEffectPreference, SignalBus.Get<SoundEffectPreferenceChangedSignal>().Invoke),
+                PreferenceToggle.Create("icons/music", sound.GetMusicPreference, SignalBus.Get<MusicPreferenceChangedSignal>().Invoke),
+                .. vibration.IsVibrationSupported()
+                    ? [PreferenceToggle.Create("icons/vibration", vibration.GetVibrationPreference, SignalBus.Get<VibrationPreferenceChangedSignal>().Invoke)]
+                    : Array.Empty<GameObject>(),
                 InLevelQuitButton.Create(),
                 .. DebugButtons.Create(),
             ],

@@ -1,5 +1,4 @@
 using Engine.Scenes;
-using Modules.Contexts.Application.Sound;
 using Modules.Infrastructure;
 using static Modules.Infrastructure.Kit;
 
@@ -11,11 +10,11 @@ public sealed class PreferenceToggle : Component
     public required SimpleToggle Toggle { get; init; }
 
     /// <summary>The stored setting.</summary>
-    public required Func<SoundService, bool> Preference { get; init; }
+    public required Func<bool> Preference { get; init; }
 
     public required Action<bool> Changed { get; init; }
 
-    public static GameObject Create(string icon, Func<SoundService, bool> preference, Action<bool> changed)
+    public static GameObject Create(string icon, Func<bool> preference, Action<bool> changed)
     {
         var off = RoundButton.Icon("icons/off");
         var plate = RoundButton.Plate(RoundButton.Icon(icon)).With(off, 0, 0.04f);
@@ -26,7 +25,7 @@ public sealed class PreferenceToggle : Component
 
     protected override void OnEnabled()
     {
-        Toggle.SetToggle(Preference(ContextsContainer.Get<SoundService>()));
+        Toggle.SetToggle(Preference());
         Toggle.OnToggleChanged += Changed;
     }
 

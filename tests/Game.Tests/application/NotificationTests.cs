@@ -1,0 +1,59 @@
+using Engine.Rendering;
+using Engine.Scenes;
+using Modules.Contexts.Application.Notification;
+using Modules.Infrastructure;
+
+namespace Game.Tests.Application;
+
+public sealed class NotificationTests : GameRun
+{
+    private static readonly LocalNotificationSo Tea = new(77, "Tea is ready", "Come in NEWLINE and sit down. NEWLINE");
+
+    private static NotificationService Notifications => ContextsContainer.Get<NotificationService>();
+
+    [Fact]
+    public void A_reminder_shows_up_when_it_is_due_and_goes_by_itself()
+    {
+        Start(24);
+        Notifications.SendNotification(Tea, 60);
+        Notifications.SendNotification(Tea, 30); // takes the place of the first
+
+        Host.Run(29);
+        Assert.Empty(Reminders);
+        Host.Run(2);
+        Assert.Equal([Tea.Title, "Come in", "and sit down. NEWLINE"], Assert.Single(Reminders).GetAllBelow<Label>().Select(label => label.Text));
+        Host.Run(40);
+        Assert.Empty(Reminders);
+    }
+
+    [Fact]
+    public void Reminders_outlast_the_game_but_not_the_players_wish()
+    {
+        Start(24);
+        Notifications.SendNotification(Tea, 60);
+        Host.Run(0.1);
+        Assert.Contains(Tea.Title, World.Settings.GetText("NotificationSchedule"));
+
+        SignalBus.Get<NotificationPreferenceChangedSignal>().Invoke(false);
+        Notifications.SendNotification(Tea, 60);
+        Host.Run(0.1);
+        Assert.False(Notifications.GetNotificationPreference());
+        Assert.DoesNotContain(Tea.Title, World.Settings.GetText("NotificationSchedule"));
+        Assert.Contains("false", World.Settings.GetText("NotificationModel"));
+    }
+
+    [Fact]
+    public void What_fell_due_while_nobody_played_is_over()
+    {
+        World.Settings.SetText("NotificationSchedule", Json.Write(new NotificationSchedule
+        {
+            Pending = [new() { Id = 71, Title = "Yesterday", Due = Clock.UtcNow.AddDays(-1) }, new() { Id = 72, Title = "Soon", Due = Clock.UtcNow.AddSeconds(10) }],
+        }));
+        Start(24);
+        Host.Run(12);
+        Assert.Equal("Soon", Assert.Single(Reminders).GetBelow<Label>()!.Text);
+    }
+
+    private GameObject[] Reminders => [.. World.Scenes.Loaded.SelectMany(scene => scene.Roots)
+        .SelectMany(root => root.GetAllBelow<SortingGroup>()).Select(group => group.Object).Where(item => item.Name == "Reminder")];
+}
