@@ -12,7 +12,7 @@ namespace Game.Tests.Backend;
 /// <summary>The game starts against the same backend on a real socket, and so in real time.</summary>
 public sealed class SocketTests : GameRun
 {
-    [Fact]
+    [Fact(DisableParallelization = true)] // other tests would take its time
     public void The_backend_can_be_on_another_machine()
     {
         string address = $"http://127.0.0.1:{FreePort()}/";
