@@ -18,6 +18,7 @@ public sealed class BootstrapGamePlayContextCommand : ICommand
         ContextsContainer.Get<GamePlayStateManager>().FromHomeToGamePlayState();
         var updater = ContextsContainer.Get<CustomUpdater>();
         updater.AddFrameUpdate(ContextsContainer.Get<LevelTrafficController>());
+        updater.AddFrameUpdate(ContextsContainer.Get<ShuffleWhirlpoolAnimationHandler>());
         updater.AddFrameUpdate(ContextsContainer.Get<StackController>());
         return Task.CompletedTask;
     }

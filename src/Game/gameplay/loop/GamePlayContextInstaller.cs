@@ -94,6 +94,8 @@ public sealed class GamePlayContextInstaller : MonoInstaller
         var match = new MatchAnimationConfig { TimeScale = configs.FeelingABTestConfig.MatchAnimationTimeScale };
         board.StackController = new StackController(StackView, match, board);
         var superUndo = new SuperUndoLogicHandler(SuperUndoBoardView, colliders, board);
+        var signs = new BoosterSigns(BoardItemRoot);
+        var shuffling = new ShuffleWhirlpoolAnimationHandler(new ShuffleAnimationConfig(), signs);
         var destroySystem = new DestroySystem(items, traffic);
         var feeling = configs.FeelingABTestConfig;
         var visuals = new BoardItemVisualConfig
@@ -119,6 +121,14 @@ public sealed class GamePlayContextInstaller : MonoInstaller
         Container.RegisterSingletonUsingInstance(traffic);
         Container.RegisterSingletonUsingInstance(board.StackController);
         Container.RegisterSingletonUsingInstance(superUndo);
+        Container.RegisterSingletonUsingInstance(shuffling);
+        Container.RegisterSingletonUsingInstance(signs);
+        Container.RegisterSingletonUsingInstance(levelEnd);
+        Container.RegisterSingletonUsingInstance(new MagnetMoveAnimationConfig());
+        Container.RegisterSingleton<MagnetMatchSystem>();
+        Container.RegisterSingleton<UndoLogicHandler>();
+        Container.RegisterSingleton<ShuffleLogicHandler>();
+        Container.RegisterSingleton<MagnetLogicHandler>();
         Container.RegisterSingletonUsingInstance(new LevelServices
         {
             CustomUpdater = updater,
@@ -131,6 +141,10 @@ public sealed class GamePlayContextInstaller : MonoInstaller
             StackController = board.StackController,
             StackView = StackView,
             SuperUndoLogicHandler = superUndo,
+            UndoLogicHandler = Container.GetInstance<UndoLogicHandler>()!,
+            ShuffleLogicHandler = Container.GetInstance<ShuffleLogicHandler>()!,
+            MagnetLogicHandler = Container.GetInstance<MagnetLogicHandler>()!,
+            BoosterSigns = signs,
             DestroySystem = destroySystem,
             GamePlayUI = GamePlayUI,
             WallRenderers = () => new WallRenderABTestHandler(BoardItemRoot, ScreenEdgeDetector, ContextsContainer.Get<IPlayerService>().GetLevel()),

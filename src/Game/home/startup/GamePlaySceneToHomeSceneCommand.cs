@@ -34,6 +34,7 @@ public sealed class GamePlaySceneToHomeSceneCommand : ICommand
         ContextsContainer.Get<InputService>().Deactivate();
         var updater = ContextsContainer.Get<CustomUpdater>();
         updater.RemoveFrameUpdate(play.Container.GetInstance<LevelTrafficController>()!);
+        updater.RemoveFrameUpdate(play.Container.GetInstance<ShuffleWhirlpoolAnimationHandler>()!);
         updater.RemoveFrameUpdate(play.Container.GetInstance<StackController>()!);
 
         ContextsContainer.CurrentContext = next;

@@ -108,7 +108,8 @@ public sealed partial class Cell : IUndoableCell
 
     public override string ToString() => $"{BoardPosition}: {(BoardItem is null ? "empty" : $"item {BoardItem.Id}")}";
 
-    private void ReleaseBoardItem()
+    /// <summary>Empties the cell and tells nobody.</summary>
+    public void ReleaseBoardItem()
     {
         if (BoardItem is not null)
             OcuppyLocker.UnLock(BoardItem);

@@ -177,6 +177,8 @@ public sealed class BasicLevel(LevelServices services) : ILevel
         var board = model.LevelModels[_splitIndex];
         Board.Lay(board.GridWidth, board.GridHeight);
         services.LevelTrafficController.Grid = CellGrid;
+        services.ShuffleLogicHandler.SetCellGrid(CellGrid);
+        services.MagnetLogicHandler.SetCellGrid(CellGrid);
         WallRenderABTestHandler.Initialize(CellGrid);
         SpawnerSystem.FillCells(board.CellGridModel);
         WallRenderABTestHandler.CreateFlowersOnOutOfBoard(SpawnerSystem.XOffset);

@@ -30,6 +30,14 @@ public sealed class LevelServices
 
     public required SuperUndoLogicHandler SuperUndoLogicHandler { get; init; }
 
+    public required UndoLogicHandler UndoLogicHandler { get; init; }
+
+    public required ShuffleLogicHandler ShuffleLogicHandler { get; init; }
+
+    public required MagnetLogicHandler MagnetLogicHandler { get; init; }
+
+    public required BoosterSigns BoosterSigns { get; init; }
+
     public required DestroySystem DestroySystem { get; init; }
 
     public required GamePlayUI GamePlayUI { get; init; }

@@ -54,7 +54,7 @@ public sealed class LevelWinLoseHandler(CellGrid cellGrid, LevelServices service
 
     public void CheckLevelWinOrLose()
     {
-        if (_levelWinLoseReason != LevelWinLoseReason.None || !IsAtRest() || IsMatchLeaving())
+        if (_levelWinLoseReason != LevelWinLoseReason.None || !IsAtRest() || IsMatchLeaving() || services.MagnetLogicHandler.IsMagnetActive())
             return;
         if (IsHolderFull())
             Lose(LevelWinLoseReason.NoSpace);
@@ -65,7 +65,7 @@ public sealed class LevelWinLoseHandler(CellGrid cellGrid, LevelServices service
     /// <summary>Asks for the win after a delay, if nothing is left that has to go.</summary>
     public void CheckLevelWin(float delay)
     {
-        if (_isLevelWinRequested || !IsBoardEmpty() || services.SuperUndoLogicHandler.GetSuperUndoItems().Count > 0
+        if (_isLevelWinRequested || _levelWinLoseReason != LevelWinLoseReason.None || services.MagnetLogicHandler.IsMagnetActive() || !IsBoardEmpty() || services.SuperUndoLogicHandler.GetSuperUndoItems().Count > 0
             || services.StackController.GetStackItemsCount() > 0)
             return;
         BlockTouches();
@@ -98,7 +98,7 @@ public sealed class LevelWinLoseHandler(CellGrid cellGrid, LevelServices service
 
     private void CheckAndApplyTimeIsUp()
     {
-        if (_levelWinLoseReason != LevelWinLoseReason.None || !IsTimeUp())
+        if (_levelWinLoseReason != LevelWinLoseReason.None || !IsTimeUp() || services.MagnetLogicHandler.IsMagnetActive())
             return;
         BlockTouches();
         CheckLevelWin(0);

@@ -1,3 +1,4 @@
+using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Sound;
 using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Levels;
@@ -10,6 +11,7 @@ namespace Modules.Contexts.GamePlay.Motion;
 public sealed class BoosterManager : IDisposable
 {
     private const int SuperUndoCars = 3;
+    private const float SignSeconds = 0.8f;
 
     private readonly LevelTimer _levelTimer;
     private readonly LevelServices _services;
@@ -22,7 +24,10 @@ public sealed class BoosterManager : IDisposable
         _services = services;
         SignalBus.Get<EnableBoosterUsage>().Subscribe(EnableBoosterUsage);
         SignalBus.Get<DisableBoosterUsage>().Subscribe(DisableBoosterUsage);
+        SignalBus.Get<UndoBoosterSignal>().Subscribe(Undo);
+        SignalBus.Get<ShuffleBoosterSignal>().Subscribe(Shuffle);
         SignalBus.Get<SuperUndoBoosterSignal>().Subscribe(SuperUndo);
+        SignalBus.Get<MagnetBoosterSignal>().Subscribe(Magnet);
     }
 
     public BoosterStats BoosterStats { get; } = new();
@@ -34,7 +39,38 @@ public sealed class BoosterManager : IDisposable
     /// <summary>While one board makes way for the next.</summary>
     public void DisableBoosterUsage() => _isBoosterUsageEnabled = false;
 
+    public bool CanUseUndo() => _isBoosterUsageEnabled && _services.UndoLogicHandler.CanUseUndo();
+
+    public bool CanUseShuffle() => _isBoosterUsageEnabled && _services.ShuffleLogicHandler.CanUseShuffle();
+
+    public bool CanUseMagnet() => _isBoosterUsageEnabled && _services.MagnetLogicHandler.CanUseMagnet();
+
     public bool CanUseSuperUndo() => _isBoosterUsageEnabled && _services.SuperUndoLogicHandler.CanUseSuperUndo();
+
+    public void Undo()
+    {
+        BoosterStats.IncreaseUndoUsage();
+        _services.UndoLogicHandler.OnUndoButtonClicked();
+    }
+
+    public void Shuffle()
+    {
+        BoosterStats.IncreaseShuffleUsage();
+        _services.ShuffleLogicHandler.OnShuffleButtonClicked();
+    }
+
+    public void Magnet()
+    {
+        BoosterStats.IncreaseMagnetUsage();
+        try
+        {
+            _services.MagnetLogicHandler.OnMagnetButtonClicked();
+        }
+        catch (Exception e)
+        {
+            FirebaseCrashlyticsWrapper.LogExceptionImportant("BoosterManager Magnet", e);
+        }
+    }
 
     public void SuperUndo()
     {
@@ -53,6 +89,7 @@ public sealed class BoosterManager : IDisposable
         var traffic = _services.LevelTrafficController;
         for (int i = _superUndoItems.Count - 1; i >= 0; i--)
             row.OnSuperUndoUsed(_superUndoItems[i]);
+        ShowWay(row);
         foreach (var item in _superUndoItems)
             traffic.StartUndoableMove(row.GetRoad(), item);
 
@@ -65,6 +102,13 @@ public sealed class BoosterManager : IDisposable
     }
 
     public void AddExtraTime(int extraTime) => _levelTimer.AddTime(extraTime);
+
+    private void ShowWay(SuperUndoLogicHandler row)
+    {
+        var last = _superUndoItems[0].BoardItemView!.Transform.Position;
+        var place = row.GetItemWorldPosition(_superUndoItems[^1].InstanceId);
+        _services.BoosterSigns.ShowSuperUndo(last, [place with { X = last.X }, place], SignSeconds);
+    }
 
     private void TakeFromHolder(int count)
     {

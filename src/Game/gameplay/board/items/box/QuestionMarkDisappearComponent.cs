@@ -70,8 +70,10 @@ public sealed class QuestionMarkDisappearComponent(QuestionMarkAnimationConfig c
 }
 
 /// <summary>Gives the box's car to the magnet.</summary>
-public sealed class QuestionMarkMagnetComponent(QuestionMarkDisappearComponent box) : IComponent
+public sealed class QuestionMarkMagnetComponent(QuestionMarkDisappearComponent box) : IMagnetSource
 {
+    public MagnetItemPlace MagnetItemPlace => MagnetItemPlace.QuestionMark;
+
     public bool TryGetItem(Cell cell, BasicCarType carType, out IBoardItem? boardItem)
     {
         boardItem = box.GetHidedBoardItemModel().BasicCarType == carType ? box.DisappearQuestionMark(cell) : null;

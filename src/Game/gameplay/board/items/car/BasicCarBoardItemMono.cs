@@ -24,6 +24,8 @@ public sealed class BasicCarBoardItemMono(
         car.AddComponent(createMotion(view, visual));
         car.AddComponent(new BlastMechanicBoardItemMoveComponent(view.Object));
         car.AddComponent(new BoardItemUndoComponent());
+        car.AddComponent(new BasicCarMagnetComponent());
+        car.AddComponent(new BasicCarShuffleComponent());
         car.AddComponent(new StackItem());
         car.AddComponent(new SuperUndoItem());
         car.AddComponent(new BoardItemPositionComponent(view));

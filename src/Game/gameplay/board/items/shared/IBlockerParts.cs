@@ -1,4 +1,6 @@
+using System.Numerics;
 using Modules.Contexts.GamePlay.Board;
+using Modules.Contexts.GamePlay.Motion;
 using Modules.Contexts.GamePlay.Serialization;
 
 namespace Modules.Contexts.GamePlay.BoardItems;
@@ -23,6 +25,18 @@ public interface ITunnelMouth : IComponent
     Direction Facing { get; }
 
     int GetCarCountInside();
+}
+
+/// <summary>Gives up a car that is not on the board yet when the magnet asks for its colour.</summary>
+public interface IMagnetSource : IComponent
+{
+    MagnetItemPlace MagnetItemPlace { get; }
+
+    /// <summary>Where an elevator's cars come up.</summary>
+    Vector3 GetCenterPosition() => default;
+
+    /// <summary>The car belongs to no cell.</summary>
+    bool TryGetItem(Cell cell, BasicCarType carType, out IBoardItem? boardItem);
 }
 
 /// <summary>Something with cars that are not on the board yet.</summary>

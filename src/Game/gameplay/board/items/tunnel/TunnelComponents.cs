@@ -1,5 +1,6 @@
 using Modules.Contexts.Application.Sound;
 using Modules.Contexts.GamePlay.Board;
+using Modules.Contexts.GamePlay.Motion;
 using Modules.Contexts.GamePlay.Serialization;
 using Modules.Infrastructure;
 
@@ -31,8 +32,10 @@ public sealed class TunnelDoorAnimationComponent(TunnelBoardItemView view) : ICo
 }
 
 /// <summary>Gives a car of the tunnel's queue to the magnet.</summary>
-public sealed class TunnelMagnetComponent(TunnelBoardItemSpawnerComponent tunnel) : IComponent
+public sealed class TunnelMagnetComponent(TunnelBoardItemSpawnerComponent tunnel) : IMagnetSource
 {
+    public MagnetItemPlace MagnetItemPlace => MagnetItemPlace.Tunnel;
+
     public bool TryGetItem(Cell cell, BasicCarType carType, out IBoardItem? boardItem)
     {
         int index = tunnel.GetCarTypes().ToList().IndexOf(carType);
