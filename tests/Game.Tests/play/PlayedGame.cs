@@ -32,6 +32,8 @@ public sealed partial class PlayedGame(HeadlessHost host)
     /// <summary>No car moves or is about to, and no blocker is at work.</summary>
     public static bool IsAtRest => !Traffic.IsThereAnMovingItem() && !Traffic.IsThereAnyPendingMove() && !Level.Board.IsInMotion;
 
+    public static bool AreBoostersAtRest => !InPlay<MagnetLogicHandler>().IsMagnetActive() && !InPlay<ShuffleWhirlpoolAnimationHandler>().IsShuffling;
+
     /// <summary>Begins a level that consists of these boards, whatever is on the screen.</summary>
     public void Open(params LevelFormat.Board[] boards)
     {

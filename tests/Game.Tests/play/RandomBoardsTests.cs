@@ -163,7 +163,7 @@ public sealed class RandomBoardsTests : GameRun
         Assert.Equal(BitOperations.PopCount(end.Cars), PlayedGame.Level.CellGrid.Count(cell => cell.BoardItem is { CanPreventLevelEnd: true }));
     }
 
-    private static Board RandomBoard(int seed, ref Dice dice)
+    public static Board RandomBoard(int seed, ref Dice dice)
     {
         int colours = 3 + dice.Below(8), walls = dice.Below(12);
         var items = Enumerable.Repeat<Item?>(new Wall(), walls).ToList();

@@ -18,7 +18,9 @@ public sealed class GamePlayPopupFlowHandler(GamePlayStateManager gamePlayStateM
         }
         finally
         {
-            gamePlayStateManager.ActivePlayState();
+            // The level may have been left meanwhile.
+            if (gamePlayStateManager.CurrentState == GamePlayStateType.GamePauseState)
+                gamePlayStateManager.ActivePlayState();
         }
     }
 }

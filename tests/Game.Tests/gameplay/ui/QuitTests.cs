@@ -1,3 +1,4 @@
+using Game.Tests.Play;
 using Modules.Contexts.GamePlay.Loop;
 using Modules.Contexts.GamePlay.UI;
 using Modules.Infrastructure;
@@ -31,6 +32,22 @@ public sealed class QuitTests : PlayFlowTest
         Host.SetPaused(false);
 
         Assert.False(IsOpen("LevelPausePopup"));
+        Host.RunUntil(() => IsOpen("LevelCongratsPopUp"), 8);
+        EndsWithTouchesBlocked = true; // the fireworks come first
+    }
+
+    /// <summary>The last three still have to match.</summary>
+    [Fact]
+    public void A_pause_just_before_the_win_only_delays_it()
+    {
+        PlayRow("RRR");
+        Host.RunUntil(() => PlayedGame.Holder.GetItemCountSitOnStack() == 3, 8);
+        Host.SetPaused(true);
+        Host.SetPaused(false);
+        Host.Run(4);
+        Assert.True(IsOpen("LevelPausePopup"));
+
+        Tap("Play on");
         Host.RunUntil(() => IsOpen("LevelCongratsPopUp"), 8);
         EndsWithTouchesBlocked = true; // the fireworks come first
     }

@@ -17,25 +17,25 @@ public sealed class LoopLevelsConfig
 /// <summary>The level and the board (from 1) that introduce each blocker.</summary>
 public sealed class BlockerIntroConfigModel
 {
-    public int QuestionMark { get; set; }
+    public int QuestionMark { get; set; } = -1;
 
-    public int QuestionMarkSplitNo { get; set; }
+    public int QuestionMarkSplitNo { get; set; } = 1;
 
-    public int Tunnel { get; set; }
+    public int Tunnel { get; set; } = -1;
 
-    public int TunnelSplitNo { get; set; }
+    public int TunnelSplitNo { get; set; } = 1;
 
-    public int Elevator { get; set; }
+    public int Elevator { get; set; } = -1;
 
-    public int ElevatorSplitNo { get; set; }
+    public int ElevatorSplitNo { get; set; } = 1;
 
-    public int TunnelCurtain { get; set; }
+    public int TunnelCurtain { get; set; } = -1;
 
-    public int TunnelCurtainSplitNo { get; set; }
+    public int TunnelCurtainSplitNo { get; set; } = 1;
 
-    public int Crossroad { get; set; }
+    public int Crossroad { get; set; } = -1;
 
-    public int CrossroadSplitNo { get; set; }
+    public int CrossroadSplitNo { get; set; } = 1;
 }
 
 /// <summary>The seeds of the level files in one place.</summary>

@@ -75,9 +75,17 @@ public sealed class BasicLevel(LevelServices services) : ILevel
         _levelStartAnimationHandler.PlayTunnelsOpenAnimation();
     }
 
-    public void Pause() => LevelTimer.Pause();
+    public void Pause()
+    {
+        LevelTimer.Pause();
+        LevelWinLoseHandler.Pause();
+    }
 
-    public void Continue() => LevelTimer.Resume();
+    public void Continue()
+    {
+        LevelTimer.Resume();
+        LevelWinLoseHandler.Continue();
+    }
 
     public void OnLevelEnd()
     {
@@ -89,6 +97,7 @@ public sealed class BasicLevel(LevelServices services) : ILevel
     {
         LevelTimer.Pause();
         StopListening();
+        services.ShuffleLogicHandler.Stop();
         services.LevelTrafficController.DisableMovement();
         services.LevelTrafficController.Clear();
         services.StackView.StopLastSlotWarningAnimation();

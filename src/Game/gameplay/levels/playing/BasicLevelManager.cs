@@ -148,6 +148,7 @@ public sealed class BasicLevelManager(
 
             _level = new BasicLevel(services);
             _level.Initialize(_splitIndex);
+            _level.BoosterManager.DisableBoosterUsage();
             _level.SpawnerSystem.AddXOffset(services.LevelSplitMover.Distance);
             _level.StartLevel(_levelAndLevelConfigModel);
             isBuilt = true;

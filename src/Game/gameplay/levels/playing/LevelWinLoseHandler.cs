@@ -19,6 +19,7 @@ public sealed class LevelWinLoseHandler(CellGrid cellGrid, LevelServices service
     private bool _isLevelWinRequested;
     private LevelWinLoseReason _levelWinLoseReason;
     private bool _checkNextFrame;
+    private bool _isPaused;
 
     public void Start() => services.CustomUpdater.AddFrameUpdate(this);
 
@@ -36,6 +37,21 @@ public sealed class LevelWinLoseHandler(CellGrid cellGrid, LevelServices service
         AllowTouches();
     }
 
+    /// <summary>Nothing is decided behind a pop-up. A win that was about to be told waits too.</summary>
+    public void Pause()
+    {
+        _isPaused = true;
+        _tween?.Kill();
+        _isLevelWinRequested = false;
+        AllowTouches();
+    }
+
+    public void Continue()
+    {
+        _isPaused = false;
+        _checkNextFrame = true;
+    }
+
     public LevelWinLoseReason GetLevelWinLoseReason() => _levelWinLoseReason;
 
     public bool IsTimeUp() => levelTimer.IsActive && levelTimer.IsTimeUp();
@@ -45,6 +61,8 @@ public sealed class LevelWinLoseHandler(CellGrid cellGrid, LevelServices service
 
     public void FrameUpdate(float elapsedSeconds)
     {
+        if (_isPaused)
+            return;
         CheckAndApplyTimeIsUp();
         if (!_checkNextFrame)
             return;
@@ -54,7 +72,7 @@ public sealed class LevelWinLoseHandler(CellGrid cellGrid, LevelServices service
 
     public void CheckLevelWinOrLose()
     {
-        if (_levelWinLoseReason != LevelWinLoseReason.None || !IsAtRest() || IsMatchLeaving() || services.MagnetLogicHandler.IsMagnetActive())
+        if (_isPaused || _levelWinLoseReason != LevelWinLoseReason.None || !IsAtRest() || IsMatchLeaving())
             return;
         if (IsHolderFull())
             Lose(LevelWinLoseReason.NoSpace);
@@ -65,8 +83,7 @@ public sealed class LevelWinLoseHandler(CellGrid cellGrid, LevelServices service
     /// <summary>Asks for the win after a delay, if nothing is left that has to go.</summary>
     public void CheckLevelWin(float delay)
     {
-        if (_isLevelWinRequested || _levelWinLoseReason != LevelWinLoseReason.None || services.MagnetLogicHandler.IsMagnetActive() || !IsBoardEmpty() || services.SuperUndoLogicHandler.GetSuperUndoItems().Count > 0
-            || services.StackController.GetStackItemsCount() > 0)
+        if (_isPaused || _isLevelWinRequested || _levelWinLoseReason != LevelWinLoseReason.None || !IsAllGone())
             return;
         BlockTouches();
         if (ContextsContainer.Get<IPlayerService>().GetLevel() <= FirstLevels.LastFlowing)
@@ -98,7 +115,7 @@ public sealed class LevelWinLoseHandler(CellGrid cellGrid, LevelServices service
 
     private void CheckAndApplyTimeIsUp()
     {
-        if (_levelWinLoseReason != LevelWinLoseReason.None || !IsTimeUp() || services.MagnetLogicHandler.IsMagnetActive())
+        if (_levelWinLoseReason != LevelWinLoseReason.None || !IsTimeUp())
             return;
         BlockTouches();
         CheckLevelWin(0);
@@ -119,7 +136,7 @@ public sealed class LevelWinLoseHandler(CellGrid cellGrid, LevelServices service
         var traffic = services.LevelTrafficController;
         if (traffic.IsThereAnMovingItem())
             return false;
-        if (!traffic.IsThereAnyPendingMove())
+        if (!traffic.IsThereAnyPendingMove() && !services.MagnetLogicHandler.IsMagnetActive() && !services.ShuffleLogicHandler.IsShuffling)
             return true;
         _checkNextFrame = true;
         return false;
@@ -133,6 +150,10 @@ public sealed class LevelWinLoseHandler(CellGrid cellGrid, LevelServices service
         services.StackController.GetNonMatchingStackItemsCount() != services.StackController.GetStackItemsCount();
 
     private bool IsHolderFull() => services.StackController.GetNonMatchingStackItemsCount() >= HolderRules.StackCapacity;
+
+    private bool IsAllGone() =>
+        IsBoardEmpty() && !services.MagnetLogicHandler.IsMagnetActive()
+        && services.SuperUndoLogicHandler.GetSuperUndoItems().Count == 0 && services.StackController.GetStackItemsCount() == 0;
 
     private bool IsBoardEmpty()
     {

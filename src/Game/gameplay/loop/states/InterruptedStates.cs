@@ -23,10 +23,10 @@ public sealed class PauseMenuState : IState<GamePlayStateType>
 
     public void Exit(GamePlayStateType nextState)
     {
+        SignalBus.Get<DisableCoinCurrencySortOrderPrioritySignal>().Invoke();
         if (nextState != GamePlayStateType.ActivePlayState)
             return;
         SignalBus.Get<CloseAllPopUpsSignal>().Invoke();
-        SignalBus.Get<DisableCoinCurrencySortOrderPrioritySignal>().Invoke();
         SignalBus.Get<ShowBoosterButtonsWithQuitDelay>().Invoke();
         SignalBus.Get<ShowLevelTextQuit>().Invoke();
     }

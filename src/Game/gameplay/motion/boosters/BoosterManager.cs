@@ -114,9 +114,8 @@ public sealed class BoosterManager : IDisposable
     {
         _superUndoItems.Clear();
         var holder = _services.StackController;
-        for (int i = 0; i < count; i++)
-            // One that is on its way to a match or to the magnet is left to it.
-            if (holder.TryExitLastBoardItemFromStack(out var item) && item?.GetComponent<StackItem>() is { IsSelectedForMatch: false, IsSelectedForMagnet: false })
-                _superUndoItems.Add(item);
+        // A triple on its way out keeps its places until it is gone, and with it whatever stands left of it.
+        for (int i = 0; i < count && !holder.IsLastItemSitOnStackSelectedForMatch() && holder.TryExitLastBoardItemFromStack(out var item); i++)
+            _superUndoItems.Add(item!);
     }
 }

@@ -57,7 +57,7 @@ public sealed class MagnetLogicHandler(
             match.OtherItems.Add(Item(group[1].BoardItem, MagnetItemPlace.Stack));
         Pull((BasicCarType)group[0].Id, StackGroup.FullSize - group.Length, match.OtherItems);
         if (match.OtherItems.Count != StackGroup.FullSize - 1)
-            return false;
+            throw new InvalidOperationException($"Fewer {(BasicCarType)group[0].Id} cars are on the board than were counted.");
 
         var action = actionHistory.GetNewGameAction();
         action.GameActionType = GameActionType.UseMagnet;

@@ -48,6 +48,8 @@ public sealed class ShuffleLogicHandler(
         _cellGrid = cellGrid;
     }
 
+    public bool IsShuffling => animation.IsShuffling;
+
     /// <summary>Whether a shuffle would change anything: two cars that stand free.</summary>
     public bool CanUseShuffle() => !animation.IsShuffling && _cellGrid?.Where(IsFree).Take(2).Count() == 2;
 
@@ -74,7 +76,7 @@ public sealed class ShuffleLogicHandler(
     }
 
     /// <summary>However it ends, touches return.</summary>
-    private void Stop()
+    public void Stop()
     {
         animation.Stop();
         foreach (var model in _shuffleAnimationItemModels)

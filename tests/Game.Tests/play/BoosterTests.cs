@@ -1,0 +1,138 @@
+using System.Numerics;
+using LevelFormat;
+using LevelMaker.Play;
+using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.GamePlay.Board;
+using Modules.Contexts.GamePlay.BoardItems;
+using Modules.Contexts.GamePlay.Motion;
+using Modules.Contexts.GamePlay.Motion.Holder;
+using Modules.Contexts.GamePlay.Serialization;
+using Modules.Infrastructure;
+
+namespace Game.Tests.Play;
+
+/// <summary>Boosters at any moment, on boards with all that can stand there: whatever they meet, every car ends in a place of its own.</summary>
+public sealed class BoosterTests : GameRun
+{
+    private const int Boards = 40;
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void A_board_stays_sound_whenever_boosters_are_used(ulong chance)
+    {
+        Start(24);
+        Inventory.EarnLimitless(CurrencyType.Life, TimeSpan.FromDays(1000));
+        var dice = new Dice(chance);
+        int[] uses = new int[4];
+        for (int seed = 0; seed < Boards; seed++)
+        {
+            var board = RandomBoardsTests.RandomBoard(seed, ref dice);
+            RandomBlockers.AddTo(board, ref dice);
+            Game.Open(board);
+            for (int step = 0; step < 60 && PlayedGame.IsPlaying; step++)
+            {
+                if (dice.Below(4) == 0)
+                    Use(dice.Below(4), uses);
+                else
+                    Game.PressAnyCar(dice.Below(1000));
+                Game.Run(dice.Below(20) / 60f);
+                if (dice.Below(8) == 0)
+                    CheckRest();
+            }
+
+            CheckRest();
+        }
+
+        Assert.All(uses, count => Assert.True(count > Boards / 3, $"Used {string.Join(", ", uses)} times: the run hardly tested any."));
+    }
+
+    private static void Use(int booster, int[] uses)
+    {
+        var boosters = PlayedGame.Level.BoosterManager;
+        if (!ContextsContainer.Get<InputService>().IsActive)
+            return;
+        (bool canUse, Action signal) = booster switch
+        {
+            0 => (boosters.CanUseUndo(), SignalBus.Get<UndoBoosterSignal>().Invoke),
+            1 => (boosters.CanUseShuffle(), SignalBus.Get<ShuffleBoosterSignal>().Invoke),
+            2 => (boosters.CanUseSuperUndo(), SignalBus.Get<SuperUndoBoosterSignal>().Invoke),
+            _ => (boosters.CanUseMagnet(), (Action)SignalBus.Get<MagnetBoosterSignal>().Invoke),
+        };
+        if (!canUse)
+            return;
+        uses[booster]++;
+        signal();
+    }
+
+    private void CheckRest()
+    {
+        Game.RunUntil(() => PlayedGame.IsAtRest && PlayedGame.AreBoostersAtRest
+            && PlayedGame.Holder.GetNonMatchingStackItemsCount() == PlayedGame.Holder.GetStackItemsCount(), "the board rests");
+        Game.Run(0.05);
+        if (!PlayedGame.IsPlaying)
+            return;
+        if (PlayedGame.Holder.GetNonMatchingStackItemsCount() >= HolderRules.StackCapacity)
+            Assert.Fail($"The holder is full, and nobody says so.\n{Game}");
+        var left = new Dictionary<BasicCarType, int>();
+        foreach (var cell in PlayedGame.Level.CellGrid)
+        {
+            if (cell.BoardItem is BasicCarBoardItem car)
+            {
+                CheckPlace(car, cell.WorldPosition, cell);
+                if (!cell.OcuppyLocker.IsLockedBy(car) || car.GetComponent<BoardItemUndoComponent>()!.IsInUndo)
+                    Assert.Fail($"The car at {cell.BoardPosition} does not hold its cell.\n{Game}");
+                Count(car);
+            }
+
+            foreach (var color in cell.BoardItem?.GetComponent<ICarHolder>()?.GetCarTypes() ?? [])
+                left[color] = left.GetValueOrDefault(color) + 1;
+            if (cell.PathProperties.IsBlocked())
+                Assert.Fail($"The gate at {cell.BoardPosition} stays closed.\n{Game}");
+        }
+
+        var row = ContextsContainer.Get<SuperUndoLogicHandler>().GetSuperUndoItems();
+        for (int place = 0; place < row.Count; place++)
+        {
+            CheckPlace(row[place].BoardItem, StackView.PositionInRow(place, SuperUndoBoardView.PlaceY), $"parking place {place}");
+            Count(row[place].BoardItem);
+        }
+
+        var seated = PlayedGame.Holder.GetStackItems();
+        if (PlayedGame.Holder.GetStackItemsCount() != seated.Count)
+            Assert.Fail($"{seated.Count} cars sit in the holder, {PlayedGame.Holder.GetStackItemsCount()} have a place there.\n{Game}");
+        for (int place = 0; place < seated.Count; place++)
+            CheckPlace(seated[place].BoardItem, StackView.PositionInRow(place, StackView.PlaceY), $"holder place {place}");
+        foreach (var (color, count) in left)
+            if (PlayedGame.Level.LevelStatusFollower.GetCarCountInBoard(color) != count)
+                Assert.Fail($"{count} {color} cars are left, {PlayedGame.Level.LevelStatusFollower.GetCarCountInBoard(color)} were counted.\n{Game}");
+        CheckRoads();
+
+        void Count(IBoardItem car)
+        {
+            var color = car.GetComponent<BasicCarColorComponent>()!.GetCarType();
+            left[color] = left.GetValueOrDefault(color) + 1;
+        }
+    }
+
+    private void CheckPlace(IBoardItem car, Vector3 place, object name)
+    {
+        var there = car.BoardItemView!.Transform;
+        if (Vector3.Distance(there.Position, place) > 0.001f || MathF.Abs(there.LocalScale.X - 1) > 0.001f && name is Cell)
+            Assert.Fail($"The car of {name} stands at {there.Position}, {there.LocalScale} large.\n{Game}");
+    }
+
+    /// <summary>A flood from the start finds the same free cars.</summary>
+    private void CheckRoads()
+    {
+        var before = Free();
+        PlayedGame.Level.MazePathFinder.FindPathAnew();
+        var after = Free();
+        if (!before.SequenceEqual(after))
+            Assert.Fail($"Free were {string.Join(" ", before)} but should be {string.Join(" ", after)}.\n{Game}");
+    }
+
+    private static List<BoardPosition> Free() =>
+        [.. PlayedGame.Level.CellGrid.Where(cell => cell.BoardItem is { IsEnabled: true }).Select(cell => cell.BoardPosition)];
+}
