@@ -37,20 +37,17 @@ public sealed class LevelWinLoseHandler(CellGrid cellGrid, LevelServices service
         AllowTouches();
     }
 
-    /// <summary>Nothing is decided behind a pop-up. A win that was about to be told waits too.</summary>
+    /// <summary>Nothing is decided behind a pop-up: whatever asks meanwhile is asked again when play goes on.</summary>
     public void Pause()
     {
         _isPaused = true;
+        _checkNextFrame |= _isLevelWinRequested;
         _tween?.Kill();
         _isLevelWinRequested = false;
         AllowTouches();
     }
 
-    public void Continue()
-    {
-        _isPaused = false;
-        _checkNextFrame = true;
-    }
+    public void Continue() => _isPaused = false;
 
     public LevelWinLoseReason GetLevelWinLoseReason() => _levelWinLoseReason;
 
@@ -72,7 +69,7 @@ public sealed class LevelWinLoseHandler(CellGrid cellGrid, LevelServices service
 
     public void CheckLevelWinOrLose()
     {
-        if (_isPaused || _levelWinLoseReason != LevelWinLoseReason.None || !IsAtRest() || IsMatchLeaving())
+        if (MustWait() || _levelWinLoseReason != LevelWinLoseReason.None || !IsAtRest() || IsMatchLeaving())
             return;
         if (IsHolderFull())
             Lose(LevelWinLoseReason.NoSpace);
@@ -83,7 +80,7 @@ public sealed class LevelWinLoseHandler(CellGrid cellGrid, LevelServices service
     /// <summary>Asks for the win after a delay, if nothing is left that has to go.</summary>
     public void CheckLevelWin(float delay)
     {
-        if (_isPaused || _isLevelWinRequested || _levelWinLoseReason != LevelWinLoseReason.None || !IsAllGone())
+        if (MustWait() || _isLevelWinRequested || _levelWinLoseReason != LevelWinLoseReason.None || !IsAllGone())
             return;
         BlockTouches();
         if (ContextsContainer.Get<IPlayerService>().GetLevel() <= FirstLevels.LastFlowing)
@@ -121,6 +118,12 @@ public sealed class LevelWinLoseHandler(CellGrid cellGrid, LevelServices service
         CheckLevelWin(0);
         if (!_isLevelWinRequested && IsAtRest() && !IsMatchLeaving())
             Lose(IsHolderFull() ? LevelWinLoseReason.NoSpace : LevelWinLoseReason.NoTime);
+    }
+
+    private bool MustWait()
+    {
+        _checkNextFrame |= _isPaused;
+        return _isPaused;
     }
 
     private void BlockTouches() => _touches ??= new InputBlock();
