@@ -21,11 +21,7 @@ public abstract class Notice : Component
         if (IsAnimationPlaying)
             return;
         _sequence?.Kill();
-        var notice = new GameObject(GetType().Name).At(from.X, from.Y).With(new SortingGroup { Layer = Layers.Above }).Add(text.Object);
-        if (ContextsContainer.Get<IPopUpService>().GetParentTransform() is { } parent)
-            parent.Object.Add(notice);
-        else
-            Object.Add(notice);
+        var notice = InterfacePlane.Add(new GameObject(GetType().Name).At(from.X, from.Y).Add(text.Object));
 
         float fadesAt = Math.Max(Config.NoInternetMoveDuration, Config.NoInternetFadeInDuration) + Config.NoInternetIdleDuration + extraSeconds;
         _sequence = Sequence.On(notice)

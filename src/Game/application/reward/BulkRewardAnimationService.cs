@@ -26,7 +26,7 @@ public sealed class BulkRewardAnimationService(RewardAnimationService flights, I
             // The coins are many and land last, so they leave first.
             for (int i = 0; i < inAir.Count; i++)
                 gathering.Insert(i * GapBetweenRewards, flights.Fly(inAir[i], places[i]));
-            if (inAir[0].Reward is { CurrencyType: CurrencyType.Coin } coins && RewardAnimationService.Screen is { } screen)
+            if (inAir[0].Reward is { CurrencyType: CurrencyType.Coin } coins && InterfacePlane.Screen is { } screen)
                 RisingAmount.Play(screen, places[0], $"+{Kit.Number(coins.Amount)}");
             await gathering.Wait();
         }

@@ -55,7 +55,7 @@ public sealed class RewardAnimationService(
         var shares = reward.Reward.IsDurationBased()
             ? [0]
             : RewardSplit.Of(reward.Reward.CurrencyType, reward.Reward.Amount, currencyAnimationConfig);
-        if (shares.Count == 0 || FindTarget(reward.Reward.CurrencyType) is not { } target || Screen is not { } screen)
+        if (shares.Count == 0 || FindTarget(reward.Reward.CurrencyType) is not { } target || InterfacePlane.Screen is not { } screen)
         {
             reward.LandRest();
             return Sequence.Free();
@@ -73,7 +73,7 @@ public sealed class RewardAnimationService(
             else
                 reward.Land(shares[icon]);
             if (isSeen)
-            Answer(reward.Reward.CurrencyType, VibrationType.RewardSitToPosition);
+                Answer(reward.Reward.CurrencyType, VibrationType.RewardSitToPosition);
         }
     }
 
@@ -81,7 +81,7 @@ public sealed class RewardAnimationService(
     public Tween GiveAlreadyOwnedBoosterTypeRewards(CurrencyType booster)
     {
         int count = Math.Min(MostGifts, remoteConfigs.FirebaseRemoteConfigs.GameEconomyModel.GetInitialBoosterAmount(booster));
-        if (count == 0 || FindTarget(booster) is not { } target || Screen is not { } screen)
+        if (count == 0 || FindTarget(booster) is not { } target || InterfacePlane.Screen is not { } screen)
             return Sequence.Free();
         SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.CoinsAppear);
         var gift = new RewardModel { CurrencyType = booster, Amount = 1 };
@@ -98,9 +98,6 @@ public sealed class RewardAnimationService(
     public CurrencyRewardTarget? FindTarget(CurrencyType type) =>
         _currencyRewardTargets.FindLast(target => target.CurrencyType == type)
         ?? ContextsContainer.CurrentContext?.Container.GetInstance<HomeCurrencyRewardTargetContainer>()?.GetCurrencyRewardTarget(type);
-
-    /// <summary>What flies belongs to the screen that is shown.</summary>
-    internal static GameObject? Screen => (ContextsContainer.CurrentContext?.Container.GetInstance<IUIRoot>() as Component)?.Object;
 
     private void Answer(CurrencyType type, VibrationType vibration)
     {

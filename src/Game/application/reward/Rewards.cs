@@ -54,7 +54,7 @@ public static class Rewards
     /// <summary>At the edges of the screen, where their bubbles have the least room.</summary>
     private static void ShowChests()
     {
-        var screen = ((Component)ContextsContainer.Get<IUIRoot>()).Object;
+        var screen = InterfacePlane.Screen!;
         foreach (var (type, x, y) in ((int, float, float)[])[(1, -4.4f, 5), (2, 4.4f, 2), (3, 0, 7.8f), (4, -3, -2)])
         {
             var chest = ChestView.Create(type, 1.5f, hasTooltip: true);

@@ -42,7 +42,7 @@ public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
 
     private readonly List<GameObject> _tiles = [];
     private Image _dusk = null!;
-    private GameObject _title = null!;
+    private TextSequenceAnimator _title = null!;
     private GameObject _rays = null!;
     private GameObject _words = null!;
     private Button _button = null!;
@@ -50,7 +50,7 @@ public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
 
     protected override UIElement Build()
     {
-        _title = new GameObject("Title").At(0, TitleY).With(Headline("Rewards!"));
+        _title = Banner("Rewards!");
         // Only the rewards count now: home is hardly there.
         Object.Add(_dusk = Filling(Sliced("ui/white", View.X, View.Y)));
         (_dusk.SpriteRenderer.Color, _dusk.SpriteRenderer.Alpha) = (DuskColor, 0);
@@ -60,7 +60,7 @@ public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
         _words = new GameObject("Words").At(0, WordsY).With(Text("All yours!", TextLook.OnDusk));
         _button = MainButton("Collect", Collect);
         _centrepiece = Arguments.Show.Centrepiece?.Invoke();
-        var screen = new GameObject("Rewards").Add(_rays, _title, _words, new GameObject("Button").At(0, ButtonY).With(_button));
+        var screen = new GameObject("Rewards").Add(_rays, _title.Object.At(0, TitleY), _words, new GameObject("Button").At(0, ButtonY).With(_button));
         if (_centrepiece is not null)
             screen.Add(_centrepiece.Object.At(0, CentrepieceY));
         var places = Arguments.Show.Places?.Invoke(Arguments.Rewards.Count);
@@ -82,7 +82,7 @@ public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
         var motion = Sequence.On(panel)
             .Insert(0, _dusk.SpriteRenderer.FadeTo(Dusk, PopUpMotion.DimIn))
             .Insert(0, _rays.ScaleTo(1, 0.5f).From(Vector3.Zero).With(Ease.OutQuad))
-            .Insert(0.05f, _title.ScaleTo(1, 0.4f).From(Vector3.Zero).With(Ease.OutBack))
+            .Insert(0.05f, _title.MoveAndScale())
             .InsertCall(0.05f, () => Play(SoundType.LogoPopUp));
         float at = _centrepiece?.Open() ?? RevealAt;
         foreach (var tile in _tiles)

@@ -25,7 +25,7 @@ public abstract class PopUp : Component, IPopUp, ITouchLayer
     private Image? _dimmer;
     private PopUp? _before;
     private float? _darkness = 0;
-    private float _dimness = 1;
+    private bool _isOverAnother;
     private Sequence? _motion;
     private TaskCompletionSource<bool>? _display;
 
@@ -83,7 +83,7 @@ public abstract class PopUp : Component, IPopUp, ITouchLayer
         }
 
         OnShow();
-        Move(Come(_panel), _dimness, PopUpMotion.DimIn, DarkensAfter);
+        Move(Come(_panel), Darkness, PopUpMotion.DimIn, DarkensAfter);
         _motion!.OnComplete(() => IsAtRest = true);
     }
 
@@ -107,7 +107,7 @@ public abstract class PopUp : Component, IPopUp, ITouchLayer
             _display?.TrySetResult(true);
         }
 
-        Move(Go(_panel), StaysDark ? _dimness : 0, StaysDark ? 0 : PopUpMotion.DimOut);
+        Move(Go(_panel), StaysDark ? Darkness : 0, StaysDark ? 0 : PopUpMotion.DimOut);
         await _motion!.Wait();
     }
 
@@ -115,12 +115,11 @@ public abstract class PopUp : Component, IPopUp, ITouchLayer
 
     /// <summary>
     /// Tells a new pop-up its layer, and which one leaves while it comes, or left the scene dark for it: the dimmer then stays as it is.
-    /// Over another pop-up less is enough, since the scene is dark already.
     /// </summary>
     internal void Place(int order, PopUp? before, bool isDark, bool isOverAnother)
     {
         TouchOrder = order;
-        _dimness = isOverAnother ? PopUpMotion.DimOverAnother : 1;
+        _isOverAnother = isOverAnother;
         _before = before;
         _darkness = isDark ? 1 : 0;
         Object.Add(new SortingGroup { Layer = Layers.PopUp, Order = order });
@@ -134,6 +133,9 @@ public abstract class PopUp : Component, IPopUp, ITouchLayer
     }
 
     protected override void OnDestroyed() => _display?.TrySetResult(true);
+
+    /// <summary>Behind a panel that lies over another pop-up less is enough: the scene is dark already.</summary>
+    private float Darkness => _isOverAnother && _content is PanelView ? PopUpMotion.DimOverAnother : 1;
 
     private void Move(Sequence motion, float dim, float seconds, float after = 0)
     {

@@ -11,12 +11,16 @@ namespace Modules.Infrastructure;
 /// </summary>
 public static class InterfacePlane
 {
+    /// <summary>The screen that is shown; none while the game starts. What stands below it ends with it.</summary>
+    public static GameObject? Screen => (ContextsContainer.CurrentContext?.Container.GetInstance<IUIRoot>() as Component)?.Object;
+
     /// <summary>Puts it over all screens and pop-ups. Its place counts from the middle of the view.</summary>
     public static GameObject Add(GameObject thing)
     {
-        thing.Add(new SortingGroup { Layer = Layers.Above });
-        if (ContextsContainer.CurrentContext?.Container.GetInstance<IUIRoot>() is Component root)
-            root.Object.Add(thing);
+        if (thing.Get<SortingGroup>() is null)
+            thing.Add(new SortingGroup { Layer = Layers.Above });
+        if (Screen is { } screen)
+            screen.Add(thing);
         else
             (World.Current.Scenes.ActiveScene ?? World.Current.Scenes.Lasting).Add(thing);
         return thing;
