@@ -40,7 +40,7 @@ public static class CurrencyCounters
         var endless = Kit.Icon("icons/heart-endless/plain", heart.Size.X);
         endless.Object.Scaled(IconScale);
         heart.With(amount, 0, 0.03f);
-        counter.With(endless, heart.Transform.LocalPosition.X).With(Kit.Picture("ui/plus", 0.56f), counter.Size.X / 2 - 0.1f);
+        counter.With(endless, heart.Transform.LocalPosition.X).WithEnd(Kit.Picture("ui/plus", 0.56f));
         Connect(counter, CurrencyType.Life, new CurrencyDisplayerController
         {
             CurrencyType = CurrencyType.Life,

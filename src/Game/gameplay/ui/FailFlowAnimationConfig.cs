@@ -21,6 +21,9 @@ public sealed class FailFlowAnimationConfig
 {
     public static readonly FailFlowAnimationConfig Default = new();
 
+    /// <summary>The player sees first what happened: lamps or a clock at 0:00, a bump, and the sigh at half a second.</summary>
+    public float StuckReaction { get; init; } = 0.8f;
+
     public float LevelTextStuckHideDelay { get; init; }
 
     public float LevelTextQuitShowDelay { get; init; } = 0.1f;

@@ -29,9 +29,6 @@ public sealed class StuckPopup(
 {
     private const float HideBoardAt = 0.05f;
 
-    /// <summary>The player sees first what happened: lamps, a bump, and the sigh at half a second.</summary>
-    private const float ReactionSeconds = 0.8f;
-
     private PanelView _header = null!;
     private Button _playOnButton = null!;
     private Button _giveUpButton = null!;
@@ -58,13 +55,13 @@ public sealed class StuckPopup(
         return parts;
     }
 
-    protected override float DarkensAfter => ReactionSeconds;
+    protected override float DarkensAfter => Config.StuckReaction;
 
     protected override Sequence Come(GameObject panel)
     {
         var motion = base.Come(panel).InsertCall(HideBoardAt + ExtraDelay, HideBoostersAndLevelText);
         panel.SetActive(false);
-        return Sequence.On(panel).InsertCall(ReactionSeconds, () => panel.SetActive(true)).Insert(ReactionSeconds, motion);
+        return Sequence.On(panel).InsertCall(Config.StuckReaction, () => panel.SetActive(true)).Insert(Config.StuckReaction, motion);
     }
 
     protected override Sequence Go(GameObject panel) => StaysDark ? MoveDown() : PlayExitAnimations();

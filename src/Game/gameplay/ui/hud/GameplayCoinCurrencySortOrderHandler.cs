@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Animation;
 using Engine.Rendering;
 using Engine.Scenes;
+using Modules.Contexts.GamePlay.Levels;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.UI.Hud;
@@ -41,15 +42,17 @@ public sealed class GameplayCoinCurrencySortOrderHandler : Component, IScalable
 
     private float Away => ScreenMarkers.Top(1) - Transform.LocalPosition.Y;
 
-    private void Show() => Move(isAway: false, 0, Ease.OutBack);
+    /// <summary>A clock that stands at 0:00 is to be seen first.</summary>
+    private void Show() => Move(isAway: false, 0, Ease.OutBack,
+        ContextsContainer.Get<ILevelManager>().LevelState == LevelState.Stuck ? FailFlowAnimationConfig.Default.StuckReaction : 0);
 
-    private void Hide() => Move(isAway: true, Away, Ease.InQuad);
+    private void Hide() => Move(isAway: true, Away, Ease.InQuad, 0);
 
-    private void Move(bool isAway, float y, Ease ease)
+    private void Move(bool isAway, float y, Ease ease, float delay)
     {
         _isAway = isAway;
         _move?.Kill();
         // A level that starts ends the tweens of the one before.
-        _move = Counter.MoveLocalYTo(y, Seconds).With(ease).Lasting();
+        _move = Counter.MoveLocalYTo(y, Seconds).With(ease).After(delay).Lasting();
     }
 }

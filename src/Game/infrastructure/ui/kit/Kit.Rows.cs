@@ -69,9 +69,7 @@ public static partial class Kit
     public static CounterView Counter(string icon, string text, Action? more = null, float width = 3.1f)
     {
         var counter = Count("ui/counter", icon, text, 0.76f, width);
-        if (more is null)
-            return counter;
-        return counter.With(PictureButton(Picture("ui/plus", 0.56f), more), counter.Size.X / 2 - 0.38f);
+        return more is null ? counter : counter.WithEnd(PictureButton(Picture("ui/plus", 0.56f), more));
     }
 
     /// <summary>A small red label for a corner: "Popular", "Hard".</summary>
