@@ -23,6 +23,18 @@ public sealed class WinTests : PlayFlowTest
     }
 
     [Fact]
+    public void After_a_win_there_is_a_way_home_where_the_coins_are_paid()
+    {
+        WinLevel();
+        Host.RunUntil(() => IsOpen("LevelWinPopUp"), 5);
+        Tap("Home");
+        Host.RunUntil(() => ContextsContainer.IsHomeContext, 8);
+        Settle();
+        Host.Run(3);
+        Assert.Equal(550, Coins);
+    }
+
+    [Fact]
     public void The_level_without_coins_leads_home_after_the_party()
     {
         Play("level 24");
