@@ -32,6 +32,8 @@ public sealed class SuperUndoBoardView : Component, IFrameHook
 
     public float YUpperLimit { get; init; } = -4.55f;
 
+    public Vector3 GetPosition(int place) => StackView.PositionInRow(place, PlaceY) + Transform.Position;
+
     public void OnFrame(float seconds)
     {
         if (_shown != Parked.Count)
@@ -60,6 +62,4 @@ public sealed class SuperUndoBoardView : Component, IFrameHook
                 .With(i < Parked.Count ? Ease.OutBack : Ease.InQuad).Lasting();
         (_shown, _untilBeckon) = (Parked.Count, FirstBeckon);
     }
-
-    public Vector3 GetPosition(int place) => StackView.PositionInRow(place, PlaceY) + Transform.Position;
 }

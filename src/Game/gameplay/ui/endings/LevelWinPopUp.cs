@@ -30,7 +30,8 @@ public sealed class LevelWinPopUpArguments : PopUpArguments
 /// and the cars drive into its picture.
 /// </summary>
 public sealed class LevelWinPopUp(
-    AdService ads, RemoteConfigs configs, IPlayerService player, ILevelModelService levels, RewardService rewards, GamePlayStateManager states) : PopUp<LevelWinPopUpArguments>
+    AdService ads, RemoteConfigs configs, IPlayerService player, ILevelModelService levels, RewardService rewards, GamePlayStateManager states)
+    : PopUp<LevelWinPopUpArguments>
 {
     private const float StageHeight = 3.9f;
     private const float HomeWidth = 2.5f, ButtonGap = 0.3f;
@@ -70,26 +71,6 @@ public sealed class LevelWinPopUp(
         return win.Add(new GameObject("Coins").Add(_coins.Object)).Add(Petals()).Add(new BasicUIElement(View));
     }
 
-    /// <summary>Warns of a hard level by its colour and tag.</summary>
-    private Button NextButton()
-    {
-        var difficulty = levels.GetLevelDifficulty(player.GetLevel());
-        var look = ButtonLook.Main(difficulty.ToMood());
-        look = look with { Size = look.Size with { X = ContentWidth - HomeWidth - ButtonGap } };
-        var button = ButtonOf(new Button { ButtonSfxType = ButtonSfxType.ToonyButton }, look, "Next level", PlayNext);
-        return Difficulty.Tag(difficulty) is { } tag ? button.With(tag, look.Size.X / 2 - tag.Size.X / 2, look.Size.Y / 2) : button;
-    }
-
-    /// <summary>Stands in the picture, and remembers where the party saw it last.</summary>
-    private GameObject Hero(HeroCar car, Vector3 from)
-    {
-        var place = _stage.Transform.Position + new Vector3(
-            MathF.Sign(from.X) * BesideInPicture, (car.Size.Y - StageHeight) / 2 + WheelsInPicture + (from.X == 0 ? 0 : BehindInPicture), 0);
-        var hero = new GameObject("Hero").At(place.X, place.Y).With(car);
-        _heroes.Add((hero, from));
-        return hero;
-    }
-
     protected override void OnShow()
     {
         EventSender.Instance.SendLevelWinImpressionEvent();
@@ -116,6 +97,26 @@ public sealed class LevelWinPopUp(
             board.SpriteRenderer.Size = size with { Y = Math.Max(2, size.Y * part) };
             board.Transform.LocalPosition = new Vector3(0, (size.Y - board.SpriteRenderer.Size.Value.Y) / 2, 0);
         }
+    }
+
+    /// <summary>Warns of a hard level by its colour and tag.</summary>
+    private Button NextButton()
+    {
+        var difficulty = levels.GetLevelDifficulty(player.GetLevel());
+        var look = ButtonLook.Main(difficulty.ToMood());
+        look = look with { Size = look.Size with { X = ContentWidth - HomeWidth - ButtonGap } };
+        var button = ButtonOf(new Button { ButtonSfxType = ButtonSfxType.ToonyButton }, look, "Next level", PlayNext);
+        return Difficulty.Tag(difficulty) is { } tag ? button.With(tag, look.Size.X / 2 - tag.Size.X / 2, look.Size.Y / 2) : button;
+    }
+
+    /// <summary>Stands in the picture, and remembers where the party saw it last.</summary>
+    private GameObject Hero(HeroCar car, Vector3 from)
+    {
+        var place = _stage.Transform.Position + new Vector3(
+            MathF.Sign(from.X) * BesideInPicture, (car.Size.Y - StageHeight) / 2 + WheelsInPicture + (from.X == 0 ? 0 : BehindInPicture), 0);
+        var hero = new GameObject("Hero").At(place.X, place.Y).With(car);
+        _heroes.Add((hero, from));
+        return hero;
     }
 
     /// <summary>Whoever doesn't go home gets the coins at once: they may be needed in the next level.</summary>
