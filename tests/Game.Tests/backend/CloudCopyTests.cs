@@ -1,5 +1,6 @@
 using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Backend.Local;
+using Modules.Contexts.Application.Sync;
 using Modules.Infrastructure;
 using Newtonsoft.Json.Linq;
 
@@ -44,6 +45,21 @@ public sealed class CloudCopyTests : GameRun
         Start(24);
         Assert.Equal(level, Player.GetLevel());
         Assert.Equal(copied > 24 ? 1 : 0, Backend.Asked(Backend.Addresses.GetDataUrl).Count);
+    }
+
+    /// <summary>What the player reaches meanwhile must not take the place of the copy that is ahead.</summary>
+    [Theory]
+    [InlineData(25, 0)]
+    [InlineData(71, 1)]
+    public void A_copy_that_could_not_be_fetched_is_not_overwritten_by_less(int reached, int uploads)
+    {
+        Give(JObject.Parse("""{"PlayerModel":"{\"level\":70}"}"""), 70, isForced: false);
+        Backend.Suffer(BackendTrouble.Garbage, Backend.Addresses.GetDataUrl);
+        Start(24);
+        Player.SetLevel(reached);
+        ContextsContainer.Get<SyncService>().TrySyncAllData(shouldFetchSegment: false);
+        Host.Run(1);
+        Assert.Equal(uploads, Backend.Asked(Backend.Addresses.SyncUrl).Count);
     }
 
     /// <summary>One call fails in each of its ways, while all others work.</summary>

@@ -23,8 +23,13 @@ public abstract class RemoteService(HttpProxy httpProxy, BackendEnvironmentConfi
     protected Task<ApiResponse<T>> Get<T>(Func<EnvironmentSettings, string> address) where T : class =>
         Send(address, uri => httpProxy.Get<T>(uri, _calls));
 
-    protected Task<ApiResponse<T>> Post<T>(Func<EnvironmentSettings, string> address, object body, bool onlyIfLoggedIn = true) where T : class =>
-        Send(address, uri => httpProxy.Post<T>(uri, body, _calls, preventRequestIfNotAuthorized: onlyIfLoggedIn));
+    protected Task<ApiResponse<T>> Post<T>(
+        Func<EnvironmentSettings, string> address, object body, bool onlyIfLoggedIn = true, bool tellsDevice = false) where T : class =>
+        Send(address, uri => httpProxy.Post<T>(
+            uri, body, _calls, preventRequestIfNotAuthorized: onlyIfLoggedIn, addDeviceInfoHeaders: tellsDevice));
+
+    protected Task<ApiResponse<T>> Delete<T>(Func<EnvironmentSettings, string> address) where T : class =>
+        Send(address, uri => httpProxy.Delete<T>(uri, "", _calls));
 
     private async Task<ApiResponse<T>> Send<T>(Func<EnvironmentSettings, string> address, Func<Uri, Task<ApiResponse<T>>> send) where T : class
     {

@@ -37,7 +37,7 @@ public sealed class AccountBackend : IBackendPart
     private static BackendAnswer SaveCopy(BackendCall call)
     {
         var (player, progress) = (call.Player, (int)call["progress"]);
-        if (progress >= player.Progress && !player.IsCopyForced)
+        if (progress >= player.Progress)
             (player.Progress, player.Copy) = (progress, (JObject)call["data"]);
         return BackendAnswer.Done;
     }

@@ -12,7 +12,7 @@ internal static class CloudCopy
     {
         var texts = new Dictionary<string, string>();
         foreach (var syncable in syncables)
-            texts[syncable.GetSyncName()] = syncable.SerializeModelForSync();
+            Guard.Run(() => texts[syncable.GetSyncName()] = syncable.SerializeModelForSync());
         return texts;
     }
 
@@ -34,23 +34,12 @@ internal static class CloudCopy
         {
             FirebaseCrashlyticsWrapper.LogException(new HandledException($"SyncService TryApply {error.Message}", "SyncService"));
             foreach (var syncable in syncables)
-                PutBack(syncable, own[syncable.GetSyncName()]);
+                if (own.TryGetValue(syncable.GetSyncName(), out string? text))
+                    Guard.Run(() => syncable.OverwriteModelFromSync(text));
             return false;
         }
     }
 
     /// <summary>Read as a model it would be a new one, and erase what the player has.</summary>
     private static bool IsEmpty(string? text) => string.IsNullOrWhiteSpace(text) || JToken.Parse(text) is { Type: JTokenType.Null } or JContainer { Count: 0 };
-
-    private static void PutBack(ISyncable syncable, string own)
-    {
-        try
-        {
-            syncable.OverwriteModelFromSync(own);
-        }
-        catch (Exception error)
-        {
-            FirebaseCrashlyticsWrapper.LogExceptionImportant($"SyncService PutBack {syncable.GetSyncName()}", error);
-        }
-    }
 }

@@ -20,6 +20,7 @@ public sealed class SyncService(
     private List<ISyncable> _syncables = [];
     private Task<ApiResponse<GetDataResponse>>? _getDataResponseTask;
     private bool _isForced;
+    private int _levelOfMissedCopy;
 
     public BackendEnvironmentConfig BackendEnvironmentConfig { get; } = backendEnvironmentConfig;
 
@@ -27,21 +28,30 @@ public sealed class SyncService(
 
     public void Initialize() => _syncables = ContextsContainer.CurrentContext!.Container.GetInstancesByInterfaceType<ISyncable>();
 
-    /// <summary>Sends the models as they are now. Nobody waits for it, and the next one makes up for one that fails.</summary>
-    public void TrySyncAllData(bool shouldFetchSegment) => Upload(CloudCopy.Of(_syncables), shouldFetchSegment).Forget();
+    /// <summary>
+    /// Sends the models as they are now. Nobody waits for it, and the next one makes up for one that fails. A copy that is ahead and
+    /// couldn't be fetched stays as it is: the next start tries again.
+    /// </summary>
+    public void TrySyncAllData(bool shouldFetchSegment)
+    {
+        if (playerService.GetLevel() >= _levelOfMissedCopy)
+            Upload(CloudCopy.Of(_syncables), shouldFetchSegment).Forget();
+        else if (shouldFetchSegment)
+            segmentService.FetchSegment();
+    }
 
     /// <summary>After the login: fetches the copy when it is ahead of this device, or when the backend demands it.</summary>
     public Task TryLoadDataFromRemote(LoginResponse loginResponse)
     {
         _isForced = loginResponse.ForceFetch;
-        return Load(playerService.GetLevel() < loginResponse.Progress || loginResponse.ForceFetch);
+        return Load(loginResponse.Progress);
     }
 
     /// <summary>After a sign-in to a social network, where another device may have reached more.</summary>
     public Task TryLoadDataFromRemote(int progress)
     {
         _isForced = false;
-        return Load(playerService.GetLevel() < progress);
+        return Load(progress);
     }
 
     /// <summary>Puts a fetched copy in the place of the device's models.</summary>
@@ -55,28 +65,20 @@ public sealed class SyncService(
         LaunchStatusDeterminer.SetUserHasRemoteData();
         // Only now: a copy that the backend thinks was taken never comes again.
         if (_isForced)
-            AckForceFetched().Forget();
+            _remoteService.AckForceFetched().Forget();
         segmentService.FetchSegment();
     }
 
     /// <summary>None when it failed.</summary>
     public async Task<FacebookSyncResponse?> SyncFacebookAsync(string facebookId, string facebookImageUrl, string facebookName)
     {
-        try
-        {
-            var answer = await _remoteService.FacebookSync(
-                new FacebookSyncRequestModel { FacebookId = facebookId, FacebookImageUrl = facebookImageUrl, FacebookName = facebookName });
-            if (!answer.Success)
-                return null;
-            await TryLoadDataFromRemote(answer.Data.Progress);
-            await TryOverwriteDataFromRemote();
-            return answer.Data;
-        }
-        catch (Exception e)
-        {
-            Report("SyncFacebookAsync", e);
+        var answer = await _remoteService.FacebookSync(
+            new FacebookSyncRequestModel { FacebookId = facebookId, FacebookImageUrl = facebookImageUrl, FacebookName = facebookName });
+        if (!answer.Success)
             return null;
-        }
+        await TryLoadDataFromRemote(answer.Data.Progress);
+        await TryOverwriteDataFromRemote();
+        return answer.Data;
     }
 
     public void ChangeProfileInfo(ProfileInfo profileInfo)
@@ -101,85 +103,43 @@ public sealed class SyncService(
 
     public void MarkDataAsSynced() => _syncables.ForEach(syncable => syncable.DataSynced());
 
-    private static void Report(string method, Exception error) =>
-        FirebaseCrashlyticsWrapper.LogException(new HandledException($"SyncRemoteService {method} {error.Message}", "SyncService"));
-
     private bool IsNameStillGiven() => playerService.GetProfileInfo().UserName is var name
         && (string.IsNullOrEmpty(name) || name.Contains("player_", StringComparison.Ordinal));
 
     private async Task Upload(Dictionary<string, string> copy, bool shouldFetchSegment)
     {
-        try
-        {
-            await _remoteService.SyncUserDataAsync(new SyncRequestModel { Progress = playerService.GetLevel(), Data = new JRaw(Json.Write(copy)) });
-            if (shouldFetchSegment)
-                segmentService.FetchSegment();
-        }
-        catch (Exception e)
-        {
-            Report("TrySyncAllData", e);
-        }
+        await _remoteService.SyncUserDataAsync(new SyncRequestModel { Progress = playerService.GetLevel(), Data = new JRaw(Json.Write(copy)) });
+        if (shouldFetchSegment)
+            segmentService.FetchSegment();
     }
 
-    private async Task Load(bool isWanted)
+    private async Task Load(int progress)
     {
-        ShouldOverwriteDataFromRemote = isWanted;
-        if (!isWanted)
+        _levelOfMissedCopy = 0;
+        ShouldOverwriteDataFromRemote = _isForced || playerService.GetLevel() < progress;
+        if (!ShouldOverwriteDataFromRemote)
             return;
-        try
-        {
-            _getDataResponseTask = _remoteService.GetDataAsync();
-            await _getDataResponseTask;
-        }
-        catch (Exception e)
-        {
-            ShouldOverwriteDataFromRemote = false;
-            Report("OverwriteDataFromRemote", e);
-        }
-    }
-
-    private async Task AckForceFetched()
-    {
-        try
-        {
-            await _remoteService.AckForceFetched();
-        }
-        catch (Exception e)
-        {
-            Report("AckForceFetched", e);
-        }
+        _getDataResponseTask = _remoteService.GetDataAsync();
+        if (!(await _getDataResponseTask).Success)
+            _levelOfMissedCopy = _isForced ? int.MaxValue : progress;
     }
 
     private async Task SendProfileAsync()
     {
         if (UnsentProfile.Profile is not { } profile)
             return;
-        try
-        {
-            string sent = UnsentProfile.Text;
-            var answer = await _remoteService.ChangeProfileAsync(
-                new ChangeProfileRequestModel { UserName = profile.UserName, ImageId = profile.ImageId });
-            if (answer.StatusCode is >= 200 and < 300) // what it says doesn't matter
-                UnsentProfile.HasArrived(sent);
-        }
-        catch (Exception e)
-        {
-            Report("ChangeProfileInfo", e);
-        }
+        string sent = UnsentProfile.Text;
+        var answer = await _remoteService.ChangeProfileAsync(
+            new ChangeProfileRequestModel { UserName = profile.UserName, ImageId = profile.ImageId });
+        if (answer.StatusCode is >= 200 and < 300) // what it says doesn't matter
+            UnsentProfile.HasArrived(sent);
     }
 
     private async Task DeleteAll()
     {
-        try
-        {
-            foreach (var service in ContextsContainer.ApplicationContext!.Container.GetInstancesByInterfaceType<IDeletable>())
-                service.DeleteData();
-            await _remoteService.DeleteUserDataAsync();
-            CommandExecutor.QueueCommand(new RestartGameCommand());
-        }
-        catch (Exception e)
-        {
-            Report("DeleteAllDataAsync", e);
-        }
+        foreach (var service in ContextsContainer.ApplicationContext!.Container.GetInstancesByInterfaceType<IDeletable>())
+            service.DeleteData();
+        await _remoteService.DeleteUserDataAsync();
+        CommandExecutor.QueueCommand(new RestartGameCommand());
     }
 }
