@@ -104,6 +104,7 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         var ads = new AdService(AdNetwork, CustomUpdater, _playerService, _account.AdConfig, World.Current.Clock);
         InstallRuntimeServices(firebasePersistence, corvelPersistence, ads);
 
+        await World.Current.Time.NextFrame(); // the first picture waits for nobody
         _account.BeginLogin();
         await new TryShowTermsAndConditions(TermsOfUseController.Create, ApplicationUIRoot).ExecuteAsync();
         await Container.GetInstance<NotificationService>()!.RequestPermission();

@@ -25,19 +25,9 @@ public sealed class CorvelRemoteConfigsResponse
     public bool IsOldMechanic => Gameplay == "wexmoor";
 }
 
-public sealed class CorvelRemoteConfigsRemoteService(HttpProxy httpProxy, EnvironmentSettings environmentSettings)
+public sealed class CorvelRemoteConfigsRemoteService(HttpProxy httpProxy, BackendEnvironmentConfig backendEnvironmentConfig)
+    : RemoteService(httpProxy, backendEnvironmentConfig)
 {
-    public async Task<ApiResponse<CorvelRemoteConfigsResponse>> GetConfigs(string? configName)
-    {
-        try
-        {
-            return await httpProxy.Post<CorvelRemoteConfigsResponse>(
-                new Uri(environmentSettings.CorvelRemoteConfigsUrl), new CorvelRemoteConfigsRequest { ConfigName = configName },
-                connectionTimeOutInSeconds: 10, preventRequestIfNotAuthorized: false);
-        }
-        catch (Exception e)
-        {
-            return ApiResponse<CorvelRemoteConfigsResponse>.Fail($"error: {e.Message}");
-        }
-    }
+    public Task<ApiResponse<CorvelRemoteConfigsResponse>> GetConfigs(string? configName) => Post<CorvelRemoteConfigsResponse>(
+        at => at.CorvelRemoteConfigsUrl, new CorvelRemoteConfigsRequest { ConfigName = configName }, onlyIfLoggedIn: false);
 }

@@ -11,7 +11,7 @@ public sealed class CorvelRemoteConfigsResolver(
     CorvelConfigPersistenceService corvelConfigPersistenceService)
 {
     private readonly CorvelRemoteConfigFetcher _fetcher = new(
-        firebaseRemoteConfigs, new CorvelRemoteConfigsRemoteService(httpProxy, backendEnvironmentConfig.ProductionEnvironmentSettings));
+        firebaseRemoteConfigs, new CorvelRemoteConfigsRemoteService(httpProxy, backendEnvironmentConfig));
 
     private CorvelRemoteConfigs? _corvelRemoteConfigs;
 

@@ -12,32 +12,23 @@ public sealed class FirebaseRemoteConfigFetcher(FirebaseInitializer firebaseInit
 
     public async Task InitializeAsync()
     {
-        if (firebaseInitializer.IsInitializedSuccessfully && await FetchRemoteConfig())
-            await ActivateRetrievedRemoteConfigValues();
-    }
-
-    private static async Task<bool> Step(Func<Task> step)
-    {
+        if (!firebaseInitializer.IsInitializedSuccessfully)
+            return;
         try
         {
-            var task = step();
-            if (!await World.Current.Time.Within(task, FirebaseInitializer.Timeout))
-                return false;
-            await task;
-            return true;
+            var time = World.Current.Time;
+            var fetch = Firebase.Fetch();
+            if (!await time.Within(fetch, FirebaseInitializer.Timeout) || !await fetch)
+                return;
+            var activation = Firebase.Activate();
+            if (!await time.Within(activation, FirebaseInitializer.Timeout))
+                return;
+            await activation;
+            IsRemoteConfigFetchedAndActivated = true;
         }
         catch (Exception error)
         {
             FirebaseCrashlyticsWrapper.LogException(error);
-            return false;
         }
     }
-
-    private async Task<bool> FetchRemoteConfig()
-    {
-        Task<bool>? fetch = null;
-        return await Step(() => fetch = Firebase.Fetch()) && await fetch!;
-    }
-
-    private async Task ActivateRetrievedRemoteConfigValues() => IsRemoteConfigFetchedAndActivated = await Step(Firebase.Activate);
 }

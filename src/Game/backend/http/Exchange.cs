@@ -62,7 +62,8 @@ public static class Exchange
         var answer = Answer(request, largestAnswer, end.Token);
         var time = World.Current.Time;
         double last = time.Now + (seconds > 0 ? seconds : UsualSeconds);
-        await time.Until(() => answer.IsCompleted || end.IsCancellationRequested || time.Now > last);
+        while (!answer.IsCompleted && !end.IsCancellationRequested && time.Now <= last)
+            await time.NextFrame();
         end.Token.ThrowIfCancellationRequested();
         if (!answer.IsCompleted)
         {

@@ -31,15 +31,8 @@ public abstract class RemoteService(HttpProxy httpProxy, BackendEnvironmentConfi
     protected Task<ApiResponse<T>> Delete<T>(Func<EnvironmentSettings, string> address) where T : class =>
         Send(address, uri => httpProxy.Delete<T>(uri, "", _calls));
 
-    private async Task<ApiResponse<T>> Send<T>(Func<EnvironmentSettings, string> address, Func<Uri, Task<ApiResponse<T>>> send) where T : class
-    {
-        try
-        {
-            return await send(new Uri(address(backendEnvironmentConfig.ProductionEnvironmentSettings)));
-        }
-        catch (UriFormatException e)
-        {
-            return ApiResponse<T>.Fail($"error: {e.Message}");
-        }
-    }
+    private Task<ApiResponse<T>> Send<T>(Func<EnvironmentSettings, string> address, Func<Uri, Task<ApiResponse<T>>> send) where T : class =>
+        Uri.TryCreate(address(backendEnvironmentConfig.ProductionEnvironmentSettings), UriKind.Absolute, out var uri)
+            ? send(uri)
+            : Task.FromResult(ApiResponse<T>.Fail("error: The backend's address is none."));
 }

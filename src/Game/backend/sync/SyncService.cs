@@ -55,19 +55,8 @@ public sealed class SyncService(
     }
 
     /// <summary>Puts a fetched copy in the place of the device's models.</summary>
-    public async Task TryOverwriteDataFromRemote()
-    {
-        if (!ShouldOverwriteDataFromRemote || _getDataResponseTask is null)
-            return;
-        var answer = await _getDataResponseTask;
-        if (!answer.Success || answer.Data.Data?.ToString() is not { } copy || !CloudCopy.TryApply(copy, _syncables))
-            return;
-        LaunchStatusDeterminer.SetUserHasRemoteData();
-        // Only now: a copy that the backend thinks was taken never comes again.
-        if (_isForced)
-            _remoteService.AckForceFetched().Forget();
-        segmentService.FetchSegment();
-    }
+    public Task TryOverwriteDataFromRemote() =>
+        ShouldOverwriteDataFromRemote && _getDataResponseTask is not null ? Overwrite(_getDataResponseTask) : Task.CompletedTask;
 
     /// <summary>None when it failed.</summary>
     public async Task<FacebookSyncResponse?> SyncFacebookAsync(string facebookId, string facebookImageUrl, string facebookName)
@@ -88,7 +77,11 @@ public sealed class SyncService(
     }
 
     /// <summary>Sends the name that the player chose, if it hasn't arrived yet.</summary>
-    public void SendProfile() => SendProfileAsync().Forget();
+    public void SendProfile()
+    {
+        if (UnsentProfile.Profile is { } profile)
+            Send(profile).Forget();
+    }
 
     /// <summary>Forgets the player, here and on the backend, and begins anew: what still lives in memory would save itself again.</summary>
     public void DeleteAllDataAsync() => DeleteAll().Forget();
@@ -113,21 +106,34 @@ public sealed class SyncService(
             segmentService.FetchSegment();
     }
 
-    private async Task Load(int progress)
+    private Task Load(int progress)
     {
         _levelOfMissedCopy = 0;
         ShouldOverwriteDataFromRemote = _isForced || playerService.GetLevel() < progress;
-        if (!ShouldOverwriteDataFromRemote)
-            return;
+        return ShouldOverwriteDataFromRemote ? Fetch(progress) : Task.CompletedTask;
+    }
+
+    private async Task Fetch(int progress)
+    {
         _getDataResponseTask = _remoteService.GetDataAsync();
         if (!(await _getDataResponseTask).Success)
             _levelOfMissedCopy = _isForced ? int.MaxValue : progress;
     }
 
-    private async Task SendProfileAsync()
+    private async Task Overwrite(Task<ApiResponse<GetDataResponse>> fetch)
     {
-        if (UnsentProfile.Profile is not { } profile)
+        var answer = await fetch;
+        if (!answer.Success || answer.Data.Data?.ToString() is not { } copy || !CloudCopy.TryApply(copy, _syncables))
             return;
+        LaunchStatusDeterminer.SetUserHasRemoteData();
+        // Only now: a copy that the backend thinks was taken never comes again.
+        if (_isForced)
+            _remoteService.AckForceFetched().Forget();
+        segmentService.FetchSegment();
+    }
+
+    private async Task Send(ProfileInfo profile)
+    {
         string sent = UnsentProfile.Text;
         var answer = await _remoteService.ChangeProfileAsync(
             new ChangeProfileRequestModel { UserName = profile.UserName, ImageId = profile.ImageId });
