@@ -42,7 +42,7 @@ public static class LevelContent
 
     private static IEnumerable<string> Seeds(IEnumerable<Board> boards) => boards.Select(board => board.Seed);
 
-    /// <summary>A blocker is introduced on the first board that has one; 0 where there is none.</summary>
+    /// <summary>A blocker is introduced on the first board that has one; nothing is said of one that no board has.</summary>
     private static string Introductions(IReadOnlyList<Level> levels)
     {
         var members = new SortedDictionary<string, int>(StringComparer.Ordinal);
@@ -57,6 +57,8 @@ public static class LevelContent
         {
             var (level, part) = levels.SelectMany(level => level.Parts.Select((boards, index) => (Level: level, Boards: boards, Part: index + 1)))
                 .Where(entry => entry.Boards.Any(has)).Select(entry => (entry.Level.Number, entry.Part)).FirstOrDefault();
+            if (level == 0)
+                return;
             members[blocker] = level;
             members[blocker + "SplitNo"] = part;
         }

@@ -1,4 +1,5 @@
 using Modules.Contexts.GamePlay.Levels;
+using Modules.Contexts.GamePlay.Teaching;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Analytics;
@@ -10,6 +11,7 @@ public sealed partial class EventSender
     public void SendLevelEventWithStuckReason(LevelState levelState, LevelWinLoseReason levelWinLoseReason)
     {
         var level = ContextsContainer.Get<ILevelManager>().CurrentLevel;
+        var hints = ContextsContainer.Get<HintService>();
         SendEvent(new Event("level_event")
             .AddData("state", (int)levelState)
             .AddDatas(level.LevelStats.GetLevelStats())
@@ -20,7 +22,9 @@ public sealed partial class EventSender
                 _ => null,
             })
             .AddData("mechanic", "old")
-            .AddData("user_moves", level.LevelHistory.GetUserMovesString()));
+            .AddData("user_moves", level.LevelHistory.GetUserMovesString())
+            .AddData("hint_enabled", hints.IsHintEnabledForLevel())
+            .AddData("hint_showed", hints.IsHintShowedOnLevelOnce()));
     }
 
     public void SendLevelDurationEvent(

@@ -39,11 +39,12 @@ public sealed class ConfigTests : GameTest
     public void Documents_that_ship_are_read_as_they_are_written()
     {
         var shipped = new FirebaseConfigPersistenceService("1.0").GetDefaultConfigs();
-        foreach (object model in (object[])[shipped.RootLevelConfigModel, shipped.GameEconomyModel, shipped.AdConfigModel, shipped.FeelingABTestConfig, shipped.BELevelConfig])
-        {
-            var read = JObject.Parse(Json.Write(model));
-            foreach (var (name, value) in JObject.Parse(Resources.Text($"DefaultConfigs/{model.GetType().Name}")!))
-                Assert.True(read[name] is { } found && found.ToString() == value!.ToString(), $"{model.GetType().Name}: {name} is unknown or out of bounds.");
-        }
+        foreach (var document in typeof(FirebaseRemoteConfigs).GetProperties())
+            if (Resources.Text($"DefaultConfigs/{document.PropertyType.Name}") is { } text)
+            {
+                var read = JObject.Parse(Json.Write(document.GetValue(shipped)!));
+                foreach (var (name, value) in JObject.Parse(text))
+                    Assert.True(read[name] is { } found && found.ToString() == value!.ToString(), $"{document.Name}: {name} is unknown or out of bounds.");
+            }
     }
 }

@@ -9,6 +9,9 @@ public static class FirstLevels
     /// <summary>Ends with a party, and leads home for the first time.</summary>
     public const int WithoutCoins = 4;
 
+    /// <summary>A finger shows the first taps.</summary>
+    public const int Guided = 1;
+
     /// <summary>Costs no life, however it ends.</summary>
     public const int WithoutLife = 1;
 

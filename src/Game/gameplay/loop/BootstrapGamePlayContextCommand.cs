@@ -1,5 +1,6 @@
 using Modules.Contexts.GamePlay.Motion;
 using Modules.Contexts.GamePlay.Motion.Holder;
+using Modules.Contexts.GamePlay.Teaching;
 using Modules.Contexts.GamePlay.UI;
 using Modules.Infrastructure;
 
@@ -20,6 +21,9 @@ public sealed class BootstrapGamePlayContextCommand : ICommand
         updater.AddFrameUpdate(ContextsContainer.Get<LevelTrafficController>());
         updater.AddFrameUpdate(ContextsContainer.Get<ShuffleWhirlpoolAnimationHandler>());
         updater.AddFrameUpdate(ContextsContainer.Get<StackController>());
+        var hints = ContextsContainer.Get<HintService>();
+        if (hints.ShouldAddFrameUpdate())
+            updater.AddFrameUpdate(hints);
         return Task.CompletedTask;
     }
 }

@@ -6,6 +6,7 @@ using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Motion;
 using Modules.Contexts.GamePlay.Motion.Holder;
+using Modules.Contexts.GamePlay.Teaching;
 using Modules.Contexts.GamePlay.UI;
 using Modules.Infrastructure;
 
@@ -58,6 +59,7 @@ public sealed class GamePlayContextInstaller : MonoInstaller
         Container.RegisterSingleton<TryAgainFlowService>();
         Container.RegisterSingleton<GamePlayPopupFlowHandler>();
         Container.RegisterSingleton<PlayOnLogicHandler>();
+        Container.RegisterSingleton<HintService>();
     }
 
     protected override void OnInstallComplete()
@@ -88,6 +90,7 @@ public sealed class GamePlayContextInstaller : MonoInstaller
             Strategies = strategies,
             Particles = ParticleService,
             CheckLevelWinOrLose = CheckLevelWinOrLose,
+            OnUserTakenAction = () => Container.GetInstance<HintService>()!.OnUserTakenAction(),
         };
         traffic.CheckLevelWinOrLose = CheckLevelWinOrLose;
         StackView.IsLastSlotWarningOn = root.IsLastSlotWarningOn;

@@ -18,9 +18,7 @@ public sealed class GamePlayPopupFlowHandler(GamePlayStateManager gamePlayStateM
         }
         finally
         {
-            // The level may have been left meanwhile.
-            if (gamePlayStateManager.CurrentState == GamePlayStateType.GamePauseState)
-                gamePlayStateManager.ActivePlayState();
+            gamePlayStateManager.EndPause();
         }
     }
 }

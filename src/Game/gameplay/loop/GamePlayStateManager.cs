@@ -33,6 +33,13 @@ public sealed class GamePlayStateManager(ILevelManager levels, IPlayerService pl
 
     public void GamePauseState() => _stateMachine.ChangeState(GamePlayStateType.GamePauseState);
 
+    /// <summary>What play was held for is over. It may have gone elsewhere meanwhile, and stays there.</summary>
+    public void EndPause()
+    {
+        if (CurrentState == GamePlayStateType.GamePauseState)
+            ActivePlayState();
+    }
+
     public void PauseMenuState() => _stateMachine.ChangeState(GamePlayStateType.PauseMenuState);
 
     public void StuckState() => _stateMachine.ChangeState(GamePlayStateType.StuckState);

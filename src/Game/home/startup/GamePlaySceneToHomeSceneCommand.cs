@@ -2,6 +2,7 @@ using Engine.Hosting;
 using Modules.Contexts.Application.Startup;
 using Modules.Contexts.GamePlay.Motion;
 using Modules.Contexts.GamePlay.Motion.Holder;
+using Modules.Contexts.GamePlay.Teaching;
 using Modules.Contexts.Home.Returning;
 using Modules.Infrastructure;
 
@@ -36,6 +37,7 @@ public sealed class GamePlaySceneToHomeSceneCommand : ICommand
         updater.RemoveFrameUpdate(play.Container.GetInstance<LevelTrafficController>()!);
         updater.RemoveFrameUpdate(play.Container.GetInstance<ShuffleWhirlpoolAnimationHandler>()!);
         updater.RemoveFrameUpdate(play.Container.GetInstance<StackController>()!);
+        updater.RemoveFrameUpdate(play.Container.GetInstance<HintService>()!);
 
         ContextsContainer.CurrentContext = next;
     }

@@ -14,7 +14,7 @@ public sealed class LoopLevelsConfig
     public List<LevelConfigModel> LevelConfigModels { get; set; } = [];
 }
 
-/// <summary>The level and the board (from 1) that introduce each blocker.</summary>
+/// <summary>The level and the board (from 1) that introduce each blocker; -1: none does.</summary>
 public sealed class BlockerIntroConfigModel
 {
     public int QuestionMark { get; set; } = -1;

@@ -4,6 +4,7 @@ using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Loop;
 using Modules.Contexts.GamePlay.Motion;
 using Modules.Contexts.GamePlay.Serialization;
+using Modules.Contexts.GamePlay.Teaching;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.Levels;
@@ -62,6 +63,7 @@ public sealed class BasicLevel(LevelServices services) : ILevel
     public void StartLevel(LevelAndLevelConfigModel model)
     {
         IsStarted = true;
+        ContextsContainer.Get<HintService>().ResetHintShowOnLevelOnce();
         PrepareLevel(model);
         LevelStats = new LevelStats(model, BoosterManager, CellGrid, _splitIndex);
         SignalBus.Get<OnLevelStartedSignal>().Announce();
@@ -79,12 +81,14 @@ public sealed class BasicLevel(LevelServices services) : ILevel
     {
         LevelTimer.Pause();
         LevelWinLoseHandler.Pause();
+        ContextsContainer.Get<HintService>().UpdateState(false);
     }
 
     public void Continue()
     {
         LevelTimer.Resume();
         LevelWinLoseHandler.Continue();
+        ContextsContainer.Get<HintService>().UpdateState(true);
     }
 
     public void OnLevelEnd()

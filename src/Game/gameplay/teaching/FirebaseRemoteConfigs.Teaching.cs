@@ -1,0 +1,8 @@
+using Modules.Contexts.GamePlay.Teaching;
+
+namespace Modules.Contexts.Application.RemoteConfig;
+
+public sealed partial class FirebaseRemoteConfigs
+{
+    public HintConfigModel HintConfigModel { get; set; } = new();
+}

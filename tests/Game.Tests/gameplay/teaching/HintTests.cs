@@ -1,0 +1,65 @@
+using Game.Tests.Gameplay.Board;
+using Game.Tests.LevelFiles;
+using Game.Tests.Play;
+using Modules.Contexts.GamePlay.Board;
+using Modules.Contexts.GamePlay.BoardItems;
+using Modules.Contexts.GamePlay.Motion.Holder;
+using Modules.Contexts.GamePlay.Teaching;
+
+namespace Game.Tests.Gameplay.Teaching;
+
+public sealed class HintTests : GameRun
+{
+    /// <param name="holder">The colours in the holder.</param>
+    /// <param name="board">Two rows, the upper one first.</param>
+    /// <param name="expected">The colour of the car that is shown.</param>
+    [Theory]
+    [InlineData("", "Y.Y R.B", "RB")]      // near the exit, either of them
+    [InlineData("GG", "..G R.B", "G")]     // completes three, however far
+    [InlineData("GGR", "..G R.B", "G")]
+    [InlineData("R", "..G R.B", "R")]      // makes a pair
+    [InlineData("GGG", "..G R.B", "RB")]   // three are about to leave: a fourth is no help
+    [InlineData("GG", ".G. #R#", "R")]     // nobody can be sent who has no road
+    public void The_car_that_helps_most_is_shown(string holder, string board, string expected)
+    {
+        var test = new TestBoard(board.Split(' '));
+        var parked = holder.Select(color =>
+        {
+            var item = new StackItem();
+            item.SetId(TestBoard.Colors.IndexOf(color));
+            return item;
+        }).ToList();
+        var places = new BoardPositionInfoProvider();
+        places.SetCellGrid(test.Grid);
+
+        var shown = Enumerable.Range(0, 30).Select(_ => TestBoard.Color(new HintChoice(test.Grid, parked, places).Choose()!));
+
+        Assert.Equal(expected.Order(), shown.Distinct().Order());
+    }
+
+    [Fact]
+    public void A_car_jumps_after_three_idle_seconds_until_the_player_acts()
+    {
+        Start(24);
+        Game.Open(LevelTexts.Board("RRRBBB"));
+        Game.Run(2.8);
+        Assert.False(IsHintShown);
+        Game.Run(0.6);
+        Assert.True(IsHintShown);
+
+        Game.Tap(0, 0);
+        Assert.False(IsHintShown);
+        Game.Run(3.3);
+        Assert.True(IsHintShown);
+
+        Game.TapButton("icons/pause");
+        Game.Run(5);
+        Assert.False(IsHintShown);
+        Game.TapButton("Play on");
+        Game.Run(3.5);
+        Assert.True(IsHintShown);
+    }
+
+    private static bool IsHintShown =>
+        PlayedGame.Level.CellGrid.Any(cell => cell.BoardItem?.GetComponent<BoardItemVisualComponent>() is { Hint.Alpha: > 0 });
+}
