@@ -65,6 +65,11 @@ public sealed class StagePlayer(World world, IStageGame? game = null, IStageCame
             case "drag":
                 await Drag(OnScreen(words, 0), OnScreen(words, 2), words.Number(4));
                 break;
+            case "wheel":
+                world.Pointer.Move(OnScreen(words, 0));
+                world.Pointer.Scroll((float)words.Number(2));
+                await world.Time.NextFrame();
+                break;
             case "key":
                 await Strike(words.Key(0));
                 break;

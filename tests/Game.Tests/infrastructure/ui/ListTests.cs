@@ -29,6 +29,23 @@ public sealed class ListTests : ScreenTest
         Assert.Contains(250, Seen(list));
     }
 
+    [Fact]
+    public void A_long_list_at_rest_costs_nothing_and_one_that_moves_only_what_its_new_rows_say()
+    {
+        var list = List(500);
+        list.MoveTo(10);
+        Run(1);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Run(2);
+        long atRest = GC.GetAllocatedBytesForCurrentThread() - before;
+        list.MoveTo(490, 2);
+        Run(2);
+        long moving = GC.GetAllocatedBytesForCurrentThread() - before - atRest;
+
+        Assert.InRange(atRest, 0, 5_000);
+        Assert.InRange(moving / 480, 0, 5_000);
+    }
+
     [Theory]
     [InlineData(false, 0, 0, 4)]
     [InlineData(false, 250, 248, 252)]
