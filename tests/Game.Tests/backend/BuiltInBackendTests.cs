@@ -1,4 +1,5 @@
 using System.Text;
+using Engine.Storage;
 using Modules.Contexts.Application.Backend.Local;
 
 namespace Game.Tests.Backend;
@@ -51,6 +52,21 @@ public sealed class BuiltInBackendTests : GameTest
         Assert.Throws<HttpRequestException>(() => Ask("GET", "time"));
         Backend.Suffer(BackendTrouble.Parse("on"));
         Assert.Equal(200, Ask("GET", "time").Status);
+    }
+
+    /// <summary>Neither a file that is damaged nor one that can't be written keeps the game from its backend.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void It_works_without_its_file(bool isDamaged)
+    {
+        string path = Path.Combine(World.Files.Services, "backend.json");
+        if (isDamaged)
+            SafeFile.Write(path, "{\"players\":"u8);
+        else
+            Directory.CreateDirectory(path + ".new"); // where the file is written first
+        ExpectFailure(isDamaged ? "BackendPlayers Load" : path);
+        Assert.NotEmpty(Token());
     }
 
     [Fact]

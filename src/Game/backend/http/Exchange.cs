@@ -65,13 +65,10 @@ public static class Exchange
         while (!answer.IsCompleted && !end.IsCancellationRequested && time.Now <= last)
             await time.NextFrame();
         end.Token.ThrowIfCancellationRequested();
-        if (!answer.IsCompleted)
-        {
-            await end.CancelAsync();
-            throw new TimeoutException($"No answer within {seconds} s.");
-        }
-
-        return await answer;
+        if (answer.IsCompleted)
+            return await answer;
+        end.Cancel();
+        throw new TimeoutException($"No answer within {seconds} s.");
     }
 
     private static async Task<HttpAnswer> Answer(HttpRequestMessage request, int largest, CancellationToken end)

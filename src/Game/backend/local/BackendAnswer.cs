@@ -9,7 +9,8 @@ namespace Modules.Contexts.Application.Backend.Local;
 public sealed record BackendAnswer(int Status, string Body)
 {
     // Names and empty members as they are: the game's own settings would hide what a real backend gets wrong.
-    private static readonly JsonSerializer Plain = JsonSerializer.Create(new JsonSerializerSettings { ContractResolver = new Resolver() });
+    private static readonly JsonSerializer Plain = JsonSerializer.Create(
+        new JsonSerializerSettings { ContractResolver = new Resolver(), DateParseHandling = DateParseHandling.None });
 
     /// <summary>Nothing of this kind runs for the player now.</summary>
     public static BackendAnswer NotAvailable { get; } = new(425, "");

@@ -21,7 +21,7 @@ public sealed class BackendCall(BackendRequest request, BackendPlayers players, 
     public bool Has(string name) => Body.ContainsKey(name);
 
     // Some calls say nothing, each in its own way.
-    private JObject Body => field ??= JObject.Parse(Request.Body);
+    private JObject Body => field ??= BackendAnswer.Read<JObject>(Request.Body) ?? [];
 }
 
 /// <summary>Ends a call with an error status.</summary>

@@ -25,6 +25,7 @@ public sealed class BackendPlayers
     private readonly string _path = Path.Combine(World.Current.Files.Services, "backend.json");
     private readonly Stored _stored;
     private string _written = "";
+    private bool _mayWrite = true;
 
     public BackendPlayers() => _stored = Load();
 
@@ -58,10 +59,17 @@ public sealed class BackendPlayers
     public void Save()
     {
         string text = BackendAnswer.Write(_stored);
-        if (text == _written)
+        if (text == _written || !_mayWrite)
             return;
-        SafeFile.Write(_path, Encoding.UTF8.GetBytes(text));
-        _written = text;
+        try
+        {
+            SafeFile.Write(_path, Encoding.UTF8.GetBytes(text));
+            _written = text;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            FirebaseCrashlyticsWrapper.LogException(error); // it is tried again with the next call
+        }
     }
 
     private BackendPlayer Begin(string device)
@@ -85,6 +93,13 @@ public sealed class BackendPlayers
         try
         {
             return File.Exists(_path) ? BackendAnswer.Read<Stored>(File.ReadAllText(_path)) ?? new Stored() : new Stored();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // What can't be read now may be whole: this run leaves it alone.
+            FirebaseCrashlyticsWrapper.LogExceptionImportant("BackendPlayers Load", error);
+            _mayWrite = false;
+            return new Stored();
         }
         catch (JsonException error)
         {
