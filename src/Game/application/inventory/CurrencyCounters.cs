@@ -11,8 +11,13 @@ namespace Modules.Contexts.Application.Inventory;
 /// <summary>The counters of all screens.</summary>
 public static class CurrencyCounters
 {
-    /// <summary>Coins stand at the upper left wherever they can be spent, so that the counter seems to stay.</summary>
-    public const float CoinsX = -3.5f;
+    /// <summary>The row of counters on every screen.</summary>
+    public const float Y = 8.72f;
+
+    public const float CoinsInPlayX = -3.5f;
+
+    /// <summary>Beside the player's picture.</summary>
+    public const float CoinsAtHomeX = -1.4f, LivesAtHomeX = 2.72f;
 
     private const float IconScale = 1.2f;
 
@@ -26,7 +31,19 @@ public static class CurrencyCounters
         Gravity = new Vector2(0, -4),
     };
 
+    /// <summary>Coins stand at the same place wherever they can be spent, so that the counter seems to stay.</summary>
+    public static float CoinsX => ContextsContainer.IsGamePlayContext ? CoinsInPlayX : CoinsAtHomeX;
+
     public static CounterView Coins() => Plain(CurrencyType.Coin, "icons/coin/plain");
+
+    /// <summary>Leads to the store.</summary>
+    public static CounterView CoinsWithStore()
+    {
+        var counter = Coins();
+        var button = new Button();
+        counter.Object.Add(new OpenStorePageButton(button));
+        return MakePressable(counter, button);
+    }
 
     /// <summary>How many there are of a booster, for its button.</summary>
     public static CounterView Booster(CurrencyType type) => Plain(type, CurrencyPictures.Of(type));
@@ -40,7 +57,7 @@ public static class CurrencyCounters
         var endless = Kit.Icon("icons/heart-endless/plain", heart.Size.X);
         endless.Object.Scaled(IconScale);
         heart.With(amount, 0, 0.03f);
-        counter.With(endless, heart.Transform.LocalPosition.X).WithEnd(Kit.Picture("ui/plus", 0.56f));
+        counter.With(endless, heart.Transform.LocalPosition.X);
         Connect(counter, CurrencyType.Life, new CurrencyDisplayerController
         {
             CurrencyType = CurrencyType.Life,
@@ -49,8 +66,14 @@ public static class CurrencyCounters
             NumberIcon = heart,
             LimitlessIcon = endless,
         });
-        counter.Object.With(new BoxCollider2D { Size = counter.Size + new Vector2(0.5f, 0.3f) })
-            .With(new OpenRefillIfLifeAreNotFullButton { Face = counter.Plate.Object });
+        return MakePressable(counter, new OpenRefillIfLifeAreNotFullButton());
+    }
+
+    private static CounterView MakePressable(CounterView counter, Button button)
+    {
+        button.Face = counter.Plate.Object;
+        counter.WithEnd(Kit.Picture("ui/plus", 0.56f)).Object
+            .With(new BoxCollider2D { Size = counter.Size + new Vector2(0.5f, 0.3f) }).Add(button);
         return counter;
     }
 

@@ -14,8 +14,23 @@ public sealed class HomeController : Component
     private HomeAnimationsConfig _homeAnimationsConfig = null!;
     private Vector3 _topUiInitialPosition;
     private Vector3 _playButtonRootInitialPosition;
+    private Vector3 _iconsLeftInitialPosition;
+    private Vector3 _iconsRightInitialPosition;
+    private Vector3 _progressPanelInitialPosition;
+
+    /// <summary>The picture behind the page. What moves in it belongs to it, so that another one can take its place.</summary>
+    public required GameObject Picture { get; init; }
+
+    /// <summary>At the upper left, for the player's own picture.</summary>
+    public required GameObject ProfilePlace { get; init; }
 
     public required Transform TopUi { get; init; }
+
+    public required Transform IconsLeft { get; init; }
+
+    public required Transform IconsRight { get; init; }
+
+    public required Transform ProgressPanel { get; init; }
 
     public required Transform PlayButtonRoot { get; init; }
 
@@ -30,15 +45,25 @@ public sealed class HomeController : Component
 
     public Sequence HideUI()
     {
-        var way = new Vector3(0, _homeAnimationsConfig.UIOutsideOffset, 0);
+        (_iconsLeftInitialPosition, _iconsRightInitialPosition) = (IconsLeft.LocalPosition, IconsRight.LocalPosition);
+        _progressPanelInitialPosition = ProgressPanel.LocalPosition;
+        // In a wide window it is further to the edge.
+        var way = Object.GetAbove<IUIRoot>()!.GetScaleRatio() * _homeAnimationsConfig.UIOutsideOffset;
+        var (aside, up) = (new Vector3(way.X, 0, 0), new Vector3(0, way.Y, 0));
         return Sequence.On(Object)
-            .Append(Out(TopUi, _topUiInitialPosition + way))
-            .Join(Out(PlayButtonRoot, _playButtonRootInitialPosition - way));
+            .Append(Out(TopUi, _topUiInitialPosition + up))
+            .Join(Out(IconsLeft, _iconsLeftInitialPosition - aside))
+            .Join(Out(IconsRight, _iconsRightInitialPosition + aside))
+            .Join(Out(PlayButtonRoot, _playButtonRootInitialPosition - up))
+            .Join(Out(ProgressPanel, _progressPanelInitialPosition + up));
     }
 
     public Sequence ShowUI() => Sequence.On(Object)
         .Append(In(TopUi, _topUiInitialPosition))
+        .Join(In(IconsLeft, _iconsLeftInitialPosition))
+        .Join(In(IconsRight, _iconsRightInitialPosition))
         .Join(In(PlayButtonRoot, _playButtonRootInitialPosition))
+        .Join(In(ProgressPanel, _progressPanelInitialPosition))
         .OnComplete(SignalBus.Get<LobbyButtonStateChangedSignal>().Invoke);
 
     public void PrepareHomeUi()

@@ -1,11 +1,13 @@
 using System.Numerics;
 using Engine.Animation;
 using Engine.Scenes;
+using Modules.Contexts.Home.Lobby;
+using Modules.Contexts.Home.Pages;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.UI;
 
-/// <summary>All of the home screen. Its edges can slide out, to leave the stage to something else.</summary>
+/// <summary>All of the home screen: five pages above one bar. Its edges can slide out, to leave the stage to something else.</summary>
 public sealed class HomeOrthoUIRoot : OrthoUIRoot
 {
     private HomeAnimationsConfig _homeAnimationsConfig = null!;
@@ -14,6 +16,15 @@ public sealed class HomeOrthoUIRoot : OrthoUIRoot
     public required HomeController HomeController { get; init; }
 
     public required Transform BottomPanel { get; init; }
+
+    /// <summary>Where the features of the home page have their buttons.</summary>
+    public required LobbyButtonsPositionManager LobbyButtons { get; init; }
+
+    /// <summary>In the order of <see cref="PageType"/>.</summary>
+    public required SwipePageController[] Pages { get; init; }
+
+    /// <summary>For the feature that a page belongs to: <c>home.Page(PageType.Shop).Content = () => …</c>.</summary>
+    public SwipePageController Page(PageType page) => Pages[(int)page];
 
     public override void Initialize()
     {

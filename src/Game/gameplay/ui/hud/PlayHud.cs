@@ -36,7 +36,7 @@ public static class PlayHud
             new GameObject("Titles").At(0, TitleY).Add(levelText.Object).With(new LevelTextAnimationHandler { LevelText = levelText.Object }),
             new GameObject("Pause").At(3.42f, TitleY).With(OpenLevelPausePopupButton.Create()),
             InLevelSettingsButton.Create(new(4.56f, TitleY), Veil, Settings),
-            GameplayCoinCurrencySortOrderHandler.Create(CurrencyCounters.Coins()).At(CurrencyCounters.CoinsX, TitleY),
+            GameplayCoinCurrencySortOrderHandler.Create(CurrencyCounters.Coins()).At(CurrencyCounters.CoinsInPlayX, TitleY),
             daybreak.Object);
     }
 }

@@ -37,7 +37,7 @@ public sealed class RefillPopUp(InventoryService inventory, RemoteConfigs config
             _nextLife = Text("All lives are here."),
             ads.ShouldShowLifeRewarded() ? RewardedButton.Create("One life", AdRequestSource.OneLifeRewarded, OnVideoWatched) : null,
             MainButton("Refill", OnRefillButtonPressed, Economy.RefillPrice)).WithClose(Close);
-        return new GameObject("Lives").Add(_panel, CurrencyCounters.Coins().Object.At(CurrencyCounters.CoinsX, 8.72f)).Add(new BasicUIElement(View));
+        return new GameObject("Lives").Add(_panel, CurrencyCounters.Coins().Object.At(CurrencyCounters.CoinsX, CurrencyCounters.Y)).Add(new BasicUIElement(View));
     }
 
     protected override void OnShow()

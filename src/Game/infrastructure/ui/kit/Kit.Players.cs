@@ -27,7 +27,8 @@ public static partial class Kit
     }
 
     /// <summary>Only the number, for things that show what they are.</summary>
-    public static CounterView AmountOnly(string text, float height = 0.7f) => Count("ui/amount", null, text, height, 0);
+    /// <param name="width">For a text that changes; 0: as wide as the text.</param>
+    public static CounterView AmountOnly(string text, float height = 0.7f, float width = 0) => Count("ui/amount", null, text, height, width);
 
     /// <summary>A sunken bed for lists and rows of things; on cream panels the light one.</summary>
     public static Image Tray(float width, float height, bool isOnCream = false) =>

@@ -1,7 +1,6 @@
 using Engine.Scenes;
-using Modules.Infrastructure;
 
-namespace Modules.Contexts.GamePlay.UI;
+namespace Modules.Infrastructure;
 
 /// <summary>Shows how long something still lasts, and tells when it is over. For events and offers; a level has its own clock.</summary>
 public sealed class Timer : Component, ISecondUpdate

@@ -1,0 +1,8 @@
+using Modules.Contexts.Home.Pages;
+using Modules.Contexts.Home.UI;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.Application.Inventory;
+
+/// <summary>Whoever presses the coins wants more of them.</summary>
+public sealed class OpenStorePageButton(Button button) : SwipeMenuButton(button, PageType.Shop);
