@@ -21,6 +21,13 @@ internal static class GameState
             tappable = cells.Where(cell => cell.BoardItem is BasicCarBoardItem { IsEnabled: true }).Select(PlaceOf),
             cells = cells.ToDictionary(PlaceOf, cell => NameOf(cell.BoardItem!)),
             tunnels = Parts<TunnelBoardItemSpawnerComponent>(cells).ToDictionary(tunnel => tunnel.Place, tunnel => tunnel.Part.GetCarCountInside()),
+            crossroads = Parts<CrossroadBoardItemSpawnerComponent>(cells).ToDictionary(crossroad => crossroad.Place, crossroad => new Dictionary<string, object?>
+            {
+                ["queue"] = crossroad.Part.GetCarCountInside(),
+                ["waiting"] = crossroad.Part.GetSpawnedBoardItem() is { } car ? NameOf(ColorOf(car)) : null,
+            }),
+            elevators = level.CellGrid.Where(cell => cell.OverBoardItem?.GetComponent<ElevatorItemSpawnerComponent>() is not null)
+                .ToDictionary(PlaceOf, cell => cell.OverBoardItem!.GetComponent<ElevatorItemSpawnerComponent>()!.LayerCount),
             open_curtains = Parts<TunnelCurtainComponent>(cells).Where(curtain => curtain.Part.IsOpened).Select(curtain => curtain.Place),
             collected = level.LevelStats.CarCount - CountCars(level.CellGrid),
             holder = holder.GetStackItems().OrderBy(item => item.WorldPosition.X).Select(item => NameOf(ColorOf(item.BoardItem))),

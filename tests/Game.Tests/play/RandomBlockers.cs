@@ -15,8 +15,44 @@ public static class RandomBlockers
         for (int i = 0; i < board.Items.Length; i++)
             if (board.Items[i] is Car car && dice.Below(6) == 0)
                 board.Items[i] = new Box(car.Colour);
-        for (int tries = dice.Below(9); tries > 0; tries--)
+        for (int x = 0; x < board.Width; x += board.Width - 1)
+            if (dice.Below(3) == 0)
+                AddCrossroad(board, new Place(x, 1), ref dice);
+        for (int tries = dice.Below(7); tries > 0; tries--)
             AddTunnel(board, ref dice);
+        for (int tries = dice.Below(4); tries > 0; tries--)
+            AddElevator(board, ref dice);
+    }
+
+    private static void AddCrossroad(Board board, Place place, ref Dice dice)
+    {
+        if (board[place.X, 0] is null or Car or Box)
+            board[place.X, place.Y] = new Crossroad(new(place.X, 0), Queue(ref dice));
+    }
+
+    /// <summary>Its block may be empty, feed a tunnel's exit or lie below a crossroad; some layers bring nothing.</summary>
+    private static void AddElevator(Board board, ref Dice dice)
+    {
+        var (width, height) = (1 + dice.Below(3), 1 + dice.Below(3));
+        var elevator = new Elevator(new(dice.Below(board.Width - width + 1), dice.Below(board.Height - height + 1)), width, height, []);
+        var block = Enumerable.Range(0, width * height).Select(elevator.PlaceOf).ToList();
+        if (block.Any(cell => board[cell.X, cell.Y] is not (null or Car or Box) || IsCovered(board, cell))
+            || board.Elevators.Any(other => Enumerable.Range(0, other.Width * other.Height).Select(other.PlaceOf).Intersect(block).Any()))
+            return;
+        var layers = new List<Item?[]>();
+        for (int count = 1 + dice.Below(3); count > 0; count--)
+        {
+            var layer = new Item?[block.Count];
+            int share = dice.Below(4); // none in some
+            for (int i = 0; i < layer.Length; i++)
+                if (dice.Below(3) < share)
+                    layer[i] = dice.Below(3) == 0 ? new Box(dice.Below(Colours)) : new Car(dice.Below(Colours));
+            layers.Add(layer);
+        }
+
+        if (dice.Below(4) == 0)
+            block.ForEach(cell => board[cell.X, cell.Y] = board[cell.X, cell.Y] is Car { Key: > 0 } carrier ? carrier : null);
+        board.Elevators.Add(elevator with { Layers = layers });
     }
 
     private static void AddTunnel(Board board, ref Dice dice)
@@ -54,8 +90,15 @@ public static class RandomBlockers
     private static bool IsExitOrCovered(Board board, Place place)
     {
         for (int i = 0; i < board.Items.Length; i++)
-            if (board.Items[i] is Feeder feeder && (feeder.Exit == place
-                || (feeder is Tunnel tunnel && Board.Covered(new(i % board.Width, i / board.Width), tunnel).Contains(place))))
+            if (board.Items[i] is Feeder feeder && feeder.Exit == place)
+                return true;
+        return IsCovered(board, place);
+    }
+
+    private static bool IsCovered(Board board, Place place)
+    {
+        for (int i = 0; i < board.Items.Length; i++)
+            if (board.Items[i] is Tunnel tunnel && Board.Covered(new(i % board.Width, i / board.Width), tunnel).Contains(place))
                 return true;
         return false;
     }

@@ -65,6 +65,7 @@ public sealed partial class Rules
         for (int i = 0; i < board.Items.Length; i++)
             if (board.Items[i] is Crossroad crossroad && board[crossroad.Exit.X, crossroad.Exit.Y] is null)
                 Refill(ref start, At(board, crossroad.Exit));
+        Raise(ref start); // a block may be empty from the start
         _start = start;
     }
 

@@ -141,10 +141,9 @@ public sealed partial class Rules
         for (int i = 0; i < _elevators.Length; i++)
         {
             var (block, layers) = _elevators[i];
-            if (state.Layers[i] == layers.Length || (block & (state.Cars | state.Boxes | _solid)) != 0)
-                continue;
-            foreach (var (cell, colour, isBox) in layers[state.Layers[i]++])
-                Place(ref state, cell, colour, isBox);
+            while (state.Layers[i] < layers.Length && (block & (state.Cars | state.Boxes | _solid | state.Curtained)) == 0)
+                foreach (var (cell, colour, isBox) in layers[state.Layers[i]++])
+                    Place(ref state, cell, colour, isBox);
         }
     }
 

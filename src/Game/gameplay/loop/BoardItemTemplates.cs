@@ -14,7 +14,8 @@ public static class BoardItemTemplates
         BoardItemStrategyPool strategies,
         BoardItemVisualConfig visuals,
         Func<BasicCarBoardItemView, IBoardItemVisual?> createCarVisual,
-        Func<BasicCarBoardItemView, IBoardItemVisual?, ICarMotion> createCarMotion)
+        Func<BasicCarBoardItemView, IBoardItemVisual?, ICarMotion> createCarMotion,
+        ScreenEdgeDetector? screenEdges = null)
     {
         var keys = new CarKeyFactory(services.Root, new CarKeyConfig());
         var factory = new BoardItemFactory(
@@ -26,6 +27,8 @@ public static class BoardItemTemplates
                 [BoardItemType.Barrier] = new BarrierBoardItemMono(),
                 [BoardItemType.QuestionMark] = new QuestionMarkBoardItemMono(visuals, strategies),
                 [BoardItemType.Tunnel] = new TunnelBoardItemMono(new CurtainPool(services.Root), visuals, strategies),
+                [BoardItemType.Crossroad] = new CrossroadBoardItemMono(screenEdges),
+                [BoardItemType.Elevator] = new ElevatorBoardItemMono(),
             },
             Enum.GetValues<BasicCarType>().Where(color => color >= 0).ToDictionary(
                 color => color,

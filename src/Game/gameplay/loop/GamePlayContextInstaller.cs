@@ -116,7 +116,8 @@ public sealed class GamePlayContextInstaller : MonoInstaller
             strategies,
             visuals,
             new CarVisuals(BoardItemRoot, visuals, strategies).Create,
-            (view, visual) => BoardItemMoveComponent.Create(view, visual, driving, surroundings));
+            (view, visual) => BoardItemMoveComponent.Create(view, visual, driving, surroundings),
+            ScreenEdgeDetector);
 
         Container.RegisterSingletonUsingInstance(items);
         Container.RegisterSingletonUsingInstance(history);

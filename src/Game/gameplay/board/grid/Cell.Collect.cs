@@ -53,10 +53,10 @@ public sealed partial class Cell
     /// <summary>Nothing wakes across a curtain's edge; below the curtain only force does.</summary>
     public void TriggerNeighbour(Cell? neighbour, bool forceTriggerForBlocked)
     {
-        if (neighbour?.BoardItem is not { } boardItem)
+        if (neighbour is null || (neighbour.IsBehindCurtain ? !forceTriggerForBlocked : IsBehindCurtain))
             return;
-        if (neighbour.IsBehindCurtain ? forceTriggerForBlocked : !IsBehindCurtain)
-            boardItem.GetComponent<IBreakableBox>()?.DisappearQuestionMarkAndAddNewItemToCell(neighbour);
+        neighbour.IsTriggered = true;
+        neighbour.BoardItem?.GetComponent<IBreakableBox>()?.DisappearQuestionMarkAndAddNewItemToCell(neighbour);
     }
 
     public void DisableCellLogically()

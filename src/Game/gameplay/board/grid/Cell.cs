@@ -59,6 +59,9 @@ public sealed partial class Cell : IUndoableCell
     /// <summary>The key of the curtain over the cell is on its way: what happens beside the cell counts already.</summary>
     public bool IsCurtainOpening { get; set; }
 
+    /// <summary>A cell beside it was emptied: a box that a lift is about to bring here comes up open.</summary>
+    public bool IsTriggered { get; set; }
+
     private bool IsBehindCurtain => IsBlockedByCurtain && !IsCurtainOpening;
 
     public Vector3 GetWorldPosition() => WorldPosition;

@@ -41,7 +41,8 @@ public sealed class LiveBoard
     }
 
     /// <summary>A blocker is at work: a box breaks, a curtain opens, a layer rises. Cars in traffic are not meant.</summary>
-    public bool IsInMotion => _motions.Exists(static motion => motion.IsAlive);
+    public bool IsInMotion => _motions.Exists(static motion => motion.IsAlive)
+        || Grid.Any(static cell => cell.OverBoardItem?.GetComponent<ElevatorItemSpawnerComponent>() is { IsDue: true });
 
     /// <summary>Whoever waits for the board to rest waits for this too.</summary>
     public T Follow<T>(T motion) where T : Tween

@@ -39,6 +39,7 @@ public static class BoardGround
         var material = GroundShader.Use(
             GroundShader.Plaza,
             ("Area", new Vector4(min, max.X, max.Y)),
+            ("Streets", new Vector4(outline.LeftStreet, outline.RightStreet, 0, 0)),
             ("Lawn", new Vector4(patternStart / Toys.Scale, 0, 0)),
             ("Green", new Vector4(style == WallStyle.Hedge ? 1 : 0)));
         return new GameObject("content")

@@ -35,6 +35,11 @@ public sealed class BoardOutline
 
     public List<OutlinePoint[]> Loops { get; } = [];
 
+    /// <summary>The columns in which side streets from the left and from the right end, one row above the exit row. None: far away.</summary>
+    public float LeftStreet { get; set; } = -1000;
+
+    public float RightStreet { get; set; } = 1000;
+
     public bool IsRoad(Vector2 place) => _roads.Contains(((int)MathF.Round(place.X), (int)MathF.Round(place.Y)));
 
     /// <summary>Corners are named by the cell to their upper right; each border has the road on its left.</summary>

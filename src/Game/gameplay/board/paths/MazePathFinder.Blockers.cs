@@ -8,16 +8,29 @@ namespace Modules.Contexts.GamePlay.Board;
 /// </summary>
 public sealed partial class MazePathFinder
 {
+    /// <summary>Before the first flood: each side street takes the cell below its end, and its first car stands there from the start.</summary>
+    public void SetCrossroadsForBlastMechanic() => ForEachItem<CrossroadBoardItemSpawnerComponent>((crossroad, cell) =>
+    {
+        if (cell.Down.Cell is not { } spawnCell)
+            return;
+        crossroad.SetSpawnCell(spawnCell);
+        crossroad.SpawnFirstItem();
+    });
+
     /// <summary>Before the first flood: no road leads below a closed curtain.</summary>
-    public void SetCurtainsForBlastMechanic() => ForEachItem<TunnelCurtainComponent>(static curtain => curtain.BlockCells());
+    public void SetCurtainsForBlastMechanic() => ForEachItem<TunnelCurtainComponent>(static (curtain, _) => curtain.BlockCells());
 
     /// <summary>Each tunnel takes the cell in front of it.</summary>
-    public void AddTargetsToTunnels() => ForEachItem<TunnelBoardItemSpawnerComponent>(tunnel => tunnel.FindTarget(grid));
+    public void AddTargetsToTunnels() => ForEachItem<TunnelBoardItemSpawnerComponent>((tunnel, _) => tunnel.FindTarget(grid));
 
-    private void ForEachItem<T>(Action<T> join) where T : class, IComponent
+    /// <summary>Play begins: the lifts work from now on. No car leaves marks on them.</summary>
+    public void GenerateGroundForElevators(BoardPositionInfoProvider positions) =>
+        ForEachItem<ElevatorItemSpawnerComponent>((elevator, _) => positions.AddToElevatorPositions(elevator.Start()));
+
+    private void ForEachItem<T>(Action<T, Cell> join) where T : class, IComponent
     {
         foreach (var cell in grid)
-            if (cell.BoardItem?.GetComponent<T>() is { } part)
-                join(part);
+            if ((cell.BoardItem?.GetComponent<T>() ?? cell.OverBoardItem?.GetComponent<T>()) is { } part)
+                join(part, cell);
     }
 }

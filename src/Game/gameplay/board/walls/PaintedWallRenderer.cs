@@ -12,6 +12,8 @@ public abstract class PaintedWallRenderer(GameObject parent, ScreenEdgeDetector 
 {
     private const int Beyond = 2;
 
+    private const int StreetRow = 1;
+
     /// <summary>The middle of the strip of lawn over which the level's name and its buttons lie. It stays calm.</summary>
     private const float TitlesY = 6.8f;
 
@@ -67,6 +69,10 @@ public abstract class PaintedWallRenderer(GameObject parent, ScreenEdgeDetector 
         float bottom = MathF.Min(-0.5f, RoadTop - origin.Y); // a low board has a square between it and the road
         Vector2 min = new(area.Min.X - origin.X - Overlap, bottom), max = new(area.Max.X - origin.X + Overlap, area.Max.Y - origin.Y);
         var outline = new BoardOutline((int)min.X - Beyond, (int)min.Y - 1, (int)max.X + Beyond, CellGrid.Height, IsOpen);
+        if (HasStreet(0))
+            outline.LeftStreet = 0;
+        if (HasStreet(CellGrid.Width - 1))
+            outline.RightStreet = CellGrid.Width - 1;
         var layout = new GardenLayout(outline, gardenSeed, (CellGrid.Width - 1) / 2f);
         for (float x = -TitlesHalfWidth; x <= TitlesHalfWidth; x += TitlesHalfHeight)
             layout.KeepFree(new Vector2(x - origin.X, TitlesY - origin.Y), TitlesHalfHeight);
@@ -74,7 +80,12 @@ public abstract class PaintedWallRenderer(GameObject parent, ScreenEdgeDetector 
         return BoardGround.New(outline, min, max, style, _patternStart, layout.Plants);
     }
 
-    private bool IsOpen(int x, int y) => y < 0 || CellGrid.GetAtPosition(x, y) is { } cell && cell.BoardItem is not WallBoardItem;
+    private bool IsOpen(int x, int y) => y < 0 || (CellGrid.GetAtPosition(x, y) is { } cell
+        ? cell.BoardItem is not WallBoardItem
+        : y == StreetRow && HasStreet(x < 0 ? 0 : CellGrid.Width - 1));
+
+    /// <summary>A crossroad's street comes from the window's edge.</summary>
+    protected bool HasStreet(int column) => CellGrid.GetAtPosition(column, StreetRow)?.BoardItem is CrossroadBoardItem;
 }
 
 /// <summary>Where in the lawn's endless pattern a board stands: the next one goes on from there.</summary>

@@ -73,6 +73,7 @@ public sealed class BasicLevel(LevelServices services) : ILevel
     {
         LevelTimer.Resume();
         LevelTimeTracker.OnLevelStart();
+        MazePathFinder.GenerateGroundForElevators(services.BoardPositionInfoProvider);
         ContextsContainer.Get<GamePlayStateManager>().ActivePlayState();
         _levelStartAnimationHandler.PlayTunnelsOpenAnimation();
     }
@@ -113,7 +114,11 @@ public sealed class BasicLevel(LevelServices services) : ILevel
     {
         if (CellGrid.GetAtPosition(boardPosition) is not { BoardItem: { } boardItem } cell)
             return;
-        if (boardItem.IsEnabled && services.StackController.IsStackEmptyForNewItem())
+        if (boardItem.GetComponent<CrossroadBoardItemSpawnerComponent>() is { } crossroad)
+        {
+            crossroad.PlayIdleAnimationForWaitingBoardItem();
+        }
+        else if (boardItem.IsEnabled && services.StackController.IsStackEmptyForNewItem())
         {
             TapAnswer.Accept();
             cell.CollectBoardItem();
@@ -195,6 +200,7 @@ public sealed class BasicLevel(LevelServices services) : ILevel
         WallRenderABTestHandler.Initialize(CellGrid);
         SpawnerSystem.FillCells(board.CellGridModel);
         WallRenderABTestHandler.CreateFlowersOnOutOfBoard(SpawnerSystem.XOffset);
+        MazePathFinder.SetCrossroadsForBlastMechanic();
         MazePathFinder.SetCurtainsForBlastMechanic();
         MazePathFinder.FindPathForAllBoard();
         MazePathFinder.FindWallIslands();

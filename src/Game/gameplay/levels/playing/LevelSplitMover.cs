@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Scenes;
 using Modules.Contexts.GamePlay.Board;
+using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Motion;
 
 namespace Modules.Contexts.GamePlay.Levels;
@@ -63,9 +64,11 @@ public sealed class LevelSplitMover(LevelEndAnimationConfig config, ScreenEdgeDe
         _moveTaskCompletionSource.TrySetResult();
     }
 
-    private void Collect(BoardItems.IBoardItem? boardItem)
+    private void Collect(IBoardItem? boardItem)
     {
         if (boardItem?.BoardItemView is { } view)
             _transforms.Add(view.Transform);
+        if (boardItem?.GetComponent<CrossroadBoardItemSpawnerComponent>()?.GetSpawnedBoardItem() is { } waiting)
+            Collect(waiting);
     }
 }

@@ -161,7 +161,7 @@ public sealed class LevelWinLoseHandler(CellGrid cellGrid, LevelServices service
     private bool IsBoardEmpty()
     {
         foreach (var cell in cellGrid.Cells)
-            if (cell.BoardItem is { CanPreventLevelEnd: true })
+            if (cell.BoardItem is { CanPreventLevelEnd: true } || cell.OverBoardItem is { CanPreventLevelEnd: true })
                 return false;
         return true;
     }

@@ -16,6 +16,8 @@ public sealed partial class SpawnerSystem
         BoardItemType.Wall => SpawnObstacle(BoardItemType.Wall, cell.WorldPosition, board.Services.Strategies.WallEnableStrategy),
         BoardItemType.QuestionMark => AddAndGetQuestionMarkBoardItem(cell, (QuestionMarkBoardItemModel)boardItemModel),
         BoardItemType.Tunnel => AddAndGetTunnelBoardItem(cell, (TunnelBoardItemModel)boardItemModel),
+        BoardItemType.Elevator => AddAndGetElevatorBoardItem(cell, (ElevatorBoardItemModel)boardItemModel),
+        BoardItemType.Crossroad => AddAndGetCrossroadBoardItem(cell, (CrossroadBoardItemModel)boardItemModel),
         BoardItemType.Barrier => SpawnObstacle(BoardItemType.Barrier, cell.WorldPosition, board.Services.Strategies.BarrierEnableStrategy),
         _ => null,
     };
@@ -47,6 +49,22 @@ public sealed partial class SpawnerSystem
         tunnel.GetComponent<TunnelBoardItemSpawnerComponent>()!.SetModel(model, board);
         tunnel.GetComponent<TunnelCurtainComponent>()!.SetCurtainModel(model.TunnelCurtainModel, board);
         return Place(cell.WorldPosition, tunnel, board.Services.Strategies.TunnelEnableStrategy, canPreventLevelEnd: model.BoardItemModels.Count > 0);
+    }
+
+    private IBoardItem AddAndGetCrossroadBoardItem(Cell cell, CrossroadBoardItemModel model)
+    {
+        var crossroad = boardItemFactory.Get(BoardItemType.Crossroad);
+        crossroad.GetComponent<CrossroadDirectionComponent>()!.SetDirection(cell.BoardPosition);
+        crossroad.GetComponent<CrossroadBoardItemSpawnerComponent>()!.SetModel(model, cell, board);
+        return Place(cell.WorldPosition, crossroad, board.Services.Strategies.TunnelEnableStrategy, canPreventLevelEnd: model.BoardItemModels.Count > 0);
+    }
+
+    private IBoardItem AddAndGetElevatorBoardItem(Cell cell, ElevatorBoardItemModel model)
+    {
+        var elevator = Place(
+            cell.WorldPosition, boardItemFactory.Get(BoardItemType.Elevator), board.Services.Strategies.TunnelEnableStrategy, canPreventLevelEnd: false);
+        elevator.GetComponent<ElevatorItemSpawnerComponent>()!.SetModel(model, board);
+        return elevator;
     }
 
     private IBoardItem Place(Vector3 place, IBoardItem boardItem, IBoardItemEnableStrategy enableStrategy, bool canPreventLevelEnd)

@@ -28,7 +28,7 @@ public sealed class TunnelBoardItemSpawnerComponent(TunnelBoardItemView view, Tu
     {
         _board = board;
         _spawnCellPosition = new BoardPosition(model.TargetBoardPosition.X, model.TargetBoardPosition.Y);
-        _boardItemModels.AddRange(model.BoardItemModels.Select(CarOf)); // a box opens on its way out
+        _boardItemModels.AddRange(QueuedCars.Unpack(model.BoardItemModels));
         ShowCount();
     }
 
@@ -108,9 +108,6 @@ public sealed class TunnelBoardItemSpawnerComponent(TunnelBoardItemView view, Tu
         _boardItemModels.Clear();
         _released.Clear();
     }
-
-    private static BasicCarBoardItemModel CarOf(BoardItemModel item) =>
-        (BasicCarBoardItemModel)(item is QuestionMarkBoardItemModel box ? box.BoardItemModel : item);
 
     private BasicCarBoardItemModel TakeAt(int index)
     {

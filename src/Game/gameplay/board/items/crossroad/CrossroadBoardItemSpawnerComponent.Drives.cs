@@ -1,0 +1,145 @@
+using System.Numerics;
+using Engine.Animation;
+using Engine.Scenes;
+using Modules.Contexts.GamePlay.Board;
+using Modules.Contexts.GamePlay.Motion;
+using Modules.Contexts.GamePlay.Serialization;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.GamePlay.BoardItems;
+
+/// <summary>How the street's cars drive. They can't be tapped meanwhile.</summary>
+public sealed partial class CrossroadBoardItemSpawnerComponent
+{
+    private bool _isTeleportMode;
+
+    private IBoardItem Spawn(Cell cell, BasicCarBoardItemModel model)
+    {
+        var car = _board.Spawner.SpawnBoardItem(cell, model)!;
+        car.BoardItemView!.Transform.Position = view.CarSpawnPoint;
+        car.BoardItemView.Transform.LocalRotation = Rotations.AroundZ(view.CarRotation);
+        _released[car.InstanceId] = model;
+        return car;
+    }
+
+    private void SpawnAndMoveToWaitingPosition(BasicCarBoardItemModel model)
+    {
+        var car = Spawn(_crossroad, model);
+        _waiting.Add(car);
+        SetOnTheRoad(car);
+        if (_isTeleportMode)
+        {
+            car.BoardItemView!.Transform.Position = view.CarWaitPoint;
+            LetWait(car);
+            return;
+        }
+
+        var drive = Drive(car, view.CarSpawnPoint, view.CarWaitPoint, config.BezierPathToWaitingPointOffset, config.ToWaitingDuration, config.ToWaitingMoveCurve)
+            .After(config.ToWaitingDelay);
+        Start(car, Sequence.On(car.BoardItemView!.Object).Append(drive).AppendCall(() => Arrive(car)), replacesOthers: false);
+
+        void Arrive(IBoardItem arrived)
+        {
+            Settle(arrived);
+            LetWait(arrived);
+        }
+    }
+
+    private void MoveWaitingCarToCell()
+    {
+        var (car, cell) = (_waiting[0], _spawnCell!);
+        _waiting.RemoveAt(0);
+        cell.OnBoardItemSpawn(car);
+        ((BasicCarBoardItemView)car.BoardItemView!).ChangePosition(cell.BoardPosition);
+        SetOnTheRoad(car);
+        if (_isTeleportMode)
+        {
+            car.BoardItemView.Transform.Position = cell.WorldPosition;
+            car.BoardItemView.Transform.LocalRotation = Quaternion.Identity;
+            Join(car, cell);
+            return;
+        }
+
+        bool isOnItsWay = car.GetComponent<BoardItemUndoComponent>()!.IsCrossRoadAnimationPlaying();
+        var from = isOnItsWay ? view.CarWaitPoint : car.BoardItemView.Transform.Position;
+        var drive = Sequence.On(car.BoardItemView.Object);
+        if (!isOnItsWay)
+            drive.Append(car.GetComponent<ICarMotion>()!.GetIdleStartSequence());
+        drive.Append(Drive(car, from, cell.WorldPosition, config.BezierPathToCellPointOffset, config.ToCellDuration, config.ToCellMoveCurve))
+            .Join(car.BoardItemView.Object.TurnTo(0, config.ToCellDuration).With(config.ToCellRotateCurve))
+            .AppendCall(() =>
+            {
+                Settle(car);
+                Join(car, cell);
+            });
+        Start(car, drive, replacesOthers: false);
+    }
+
+    /// <summary>Backwards out of the cell.</summary>
+    private void DriveBackToWaitingPosition(IBoardItem car)
+    {
+        ((BasicCarBoardItemView)car.BoardItemView!).ChangePosition(_crossroad.BoardPosition);
+        var interaction = car.GetComponent<BoardItemInteractionComponent>()!;
+        interaction.EnableStrategy = _board.Services.Strategies.BasicCarEnableStrategy;
+        interaction.DisableItem(withVisuals: true);
+        SetOnTheRoad(car);
+        var from = car.BoardItemView.Transform.Position;
+        var way = Drive(car, from, view.CarWaitPoint, Vector3.Zero, config.ToCellDuration, config.ToCellMoveCurve);
+        var drive = Sequence.On(car.BoardItemView.Object).Append(way)
+            .Join(car.BoardItemView.Object.TurnTo(view.CarRotation, config.ToCellDuration).With(config.ToCellRotateCurve))
+            .AppendCall(() =>
+            {
+                Settle(car);
+                LetWait(car);
+            });
+        Start(car, drive, replacesOthers: true);
+    }
+
+    private void DriveBackIntoStreet(IBoardItem car)
+    {
+        SetOnTheRoad(car);
+        var from = car.BoardItemView!.Transform.Position;
+        var way = Drive(car, from, view.CarSpawnPoint, Vector3.Zero, config.ToWaitingDuration, config.ToWaitingMoveCurve);
+        Start(car, Sequence.On(car.BoardItemView.Object).Append(way).AppendCall(car.Destroy), replacesOthers: true);
+    }
+
+    private Tween Drive(IBoardItem car, Vector3 from, Vector3 to, Vector3 offset, float seconds, Curve curve) =>
+        car.BoardItemView!.Object.FollowPath(
+            BezierUtils.Get2NodeBezierControlPointsXYConfigurable(from, to, Vector3.Zero, view.Mirror(offset)), seconds, PathKind.CubicBezier).With(curve);
+
+    private void Start(IBoardItem car, Tween drive, bool replacesOthers) =>
+        car.GetComponent<BoardItemUndoComponent>()!.AddCrossroadAnimation(_board.Follow(drive), replacesOthers);
+
+    private void SetOnTheRoad(IBoardItem car)
+    {
+        var interaction = car.GetComponent<BoardItemInteractionComponent>()!;
+        interaction.EnableStrategy = _board.Services.Strategies.BasicCarOnTheRoadEnableStrategy;
+        interaction.SetClickStrategy(_board.Services.Strategies.BasicCarOnTheRoadClickStrategy);
+        if (car.GetComponent<IBoardItemVisual>() is not { } visual)
+            return;
+        visual.ResetBodyTransform();
+        visual.ResetBodyRotation();
+        visual.ResetBodyPosition();
+    }
+
+    private static void Settle(IBoardItem car)
+    {
+        var visual = car.GetComponent<IBoardItemVisual>();
+        visual?.PlayBodyXRotationShake(isIntroAnimation: false);
+        visual?.PlayFrontPivotScale();
+    }
+
+    /// <summary>A tap on it answers, but it stays.</summary>
+    private void LetWait(IBoardItem car) =>
+        car.GetComponent<BoardItemInteractionComponent>()!.SetClickStrategy(_board.Services.Strategies.BoardClickedStrategy);
+
+    /// <summary>From now on it is a car of the board.</summary>
+    private void Join(IBoardItem car, Cell cell)
+    {
+        var interaction = car.GetComponent<BoardItemInteractionComponent>()!;
+        interaction.EnableStrategy = _board.Services.Strategies.BasicCarEnableStrategy;
+        if (cell.PathProperties.IsPathFound)
+            interaction.EnableItem();
+        interaction.SetClickStrategy(_board.Services.Strategies.BoardClickedStrategy);
+    }
+}

@@ -1,0 +1,33 @@
+using Engine.Animation;
+
+namespace Modules.Contexts.GamePlay.BoardItems;
+
+/// <summary>How a lift works. Times are seconds, sizes are cells; the winch's bell rings at 0.62 s.</summary>
+public sealed class ElevatorAnimationConfig
+{
+    /// <summary>How far the frame reaches over the block.</summary>
+    public float BorderWidth { get; init; } = 0.075f;
+
+    public float DoorOpenDuration { get; init; } = 0.22f;
+
+    public Curve DoorMoveCurve { get; init; } = Curve.Smooth((0, 0), (0.6f, 0.75f), (1, 1));
+
+    /// <summary>Nothing is seen in the shaft before the doors are nearly open.</summary>
+    public float ElevatorDelay { get; init; } = 0.14f;
+
+    public float ElevatorDuration { get; init; } = 0.46f;
+
+    public Curve ElevatorMoveCurve { get; init; } = Curve.Smooth((0, 0), (0.7f, 0.9f), (1, 1));
+
+    /// <summary>How small all is down there. Deep below the painted ground it would be seen beyond the shaft, so distance is made of size.</summary>
+    public float ElevatorBelowScale { get; init; } = 0.72f;
+
+    public float JumpOffset { get; init; } = 0.16f;
+
+    public float JumpDuration { get; init; } = 0.2f;
+
+    /// <summary>Risen for the last time, the platform gives way to the board's own ground.</summary>
+    public float LastLayerGroundFadeDelay { get; init; } = 0.1f;
+
+    public float LastLayerFadeDuration { get; init; } = 0.35f;
+}
