@@ -15,6 +15,8 @@ public sealed class BoardFaultsTests
         { "a tunnel far from its exit", "not beside it", level => Find<TunnelBoardItemModel>(level).TargetBoardPosition = new BoardPositionModel { X = 6, Y = 0 } },
         { "a curtain in front of a tunnel that looks up", "face down", level => Find<TunnelBoardItemModel>(level).TargetBoardPosition = new BoardPositionModel { X = 2, Y = 6 } },
         { "a crossroad in mid-board", "belongs at column 0 or 6", level => CellOf<CrossroadBoardItemModel>(level).BoardPositionModel.X = 3 },
+        { "cars for cells beside a lift", "outside its block", level => Elevator(level).ElevatorPositions.RemoveAt(3) },
+        { "a lift below a wall", "never leaves", level => level.CellGridModel.CellModels.First(cell => cell.OverBoardItemModel is not null).BoardItemModel = new WallBoardItemModel() },
     };
 
     [Fact]
@@ -34,6 +36,8 @@ public sealed class BoardFaultsTests
     private static LevelModel Everything() => LevelModelUtils.Read(LevelFile.Write(LevelTexts.Everything));
 
     private static CellModel CellOf<T>(LevelModel level) where T : BoardItemModel => level.CellGridModel.CellModels.First(cell => cell.BoardItemModel is T);
+
+    private static ElevatorBoardItemModel Elevator(LevelModel level) => level.CellGridModel.CellModels.Select(cell => cell.OverBoardItemModel).OfType<ElevatorBoardItemModel>().First();
 
     private static T Find<T>(LevelModel level) where T : BoardItemModel => (T)CellOf<T>(level).BoardItemModel!;
 }

@@ -8,7 +8,7 @@ using Modules.Contexts.GamePlay.Serialization;
 namespace Game.Tests.Play;
 
 /// <summary>Boxes, tunnels, curtains and keys in the whole game.</summary>
-public sealed class BlockerTests : GameRun
+public sealed partial class BlockerTests : GameRun
 {
     public BlockerTests() => Start(24);
 

@@ -34,8 +34,7 @@ public sealed class BoardFaults
             Item(place, item);
         foreach (var cell in _level.CellGridModel.CellModels)
             if (cell.OverBoardItemModel is ElevatorBoardItemModel elevator)
-                foreach (var content in elevator.ElevatorLayerModels.SelectMany(layer => layer.ElevatorContentModels))
-                    Car((content.BoardPositionModel.X, content.BoardPositionModel.Y), content.BoardItemModel);
+                Elevator((cell.BoardPositionModel.X, cell.BoardPositionModel.Y), elevator);
         foreach (var (place, item) in _items)
             if (item is TunnelBoardItemModel { TunnelCurtainModel: { } curtain } && !_keys.Contains(curtain.KeyId))
                 Add(place, $"has a curtain with key {curtain.KeyId}, but no car carries that key");
@@ -73,6 +72,18 @@ public sealed class BoardFaults
         _keys.Add(key.KeyId);
         if (!IsKey(key.KeyId))
             Add(place, $"has key {key.KeyId}: keys are numbered from 1 to {KeyPaints.Count}");
+    }
+
+    private void Elevator((int X, int Y) place, ElevatorBoardItemModel elevator)
+    {
+        var block = elevator.ElevatorPositions.Select(PlaceOf).ToHashSet();
+        var contents = elevator.ElevatorLayerModels.SelectMany(layer => layer.ElevatorContentModels).ToList();
+        foreach (var content in contents)
+            Car(PlaceOf(content.BoardPositionModel), content.BoardItemModel);
+        if (contents.Exists(content => !block.Contains(PlaceOf(content.BoardPositionModel))))
+            Add(place, "has an elevator with cars for cells outside its block");
+        if (contents.Count > 0 && block.Any(cell => _items.GetValueOrDefault(cell) is not (null or BasicCarBoardItemModel or QuestionMarkBoardItemModel)))
+            Add(place, "has an elevator with something on its block that never leaves, so nothing ever rises");
     }
 
     private void Tunnel((int X, int Y) place, TunnelBoardItemModel tunnel)
