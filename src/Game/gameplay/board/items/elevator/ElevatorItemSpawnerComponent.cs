@@ -140,7 +140,8 @@ public sealed class ElevatorItemSpawnerComponent(ElevatorSpawnAnimationComponent
                 risen.Add(boardItem);
         }
 
-        SetClosed(false);
+        if (risen.Count > 0 || _layers.Count == 0) // an empty layer is followed by the next one
+            SetClosed(false);
         SignalBus.Get<PlayVibrationSignal>().Invoke(VibrationType.ElevatorSpawn);
         SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.WexmoorElevatorRise);
         _board.Follow(animation.PlaySpawnAnimation(risen, _board.Services.Strategies, isLastLayer: _layers.Count == 0));
