@@ -52,13 +52,12 @@ public sealed partial class CrossroadBoardItemSpawnerComponent(CrossroadBoardIte
             Hold(cell);
     }
 
-    /// <summary>The first car stands there from the start.</summary>
+    /// <summary>From the start a car waits there, and one stands in the cell.</summary>
     public void SpawnFirstItem()
     {
-        if (CarsToCome == 0)
-            return;
         _isTeleportMode = true;
-        TrySpawnBoardItem();
+        while (_waiting.Count == 0 && _boardItemModels.Count > 0)
+            TrySpawnBoardItem();
         _isTeleportMode = false;
     }
 

@@ -1,4 +1,5 @@
 using Modules.Contexts.GamePlay.Board;
+using Modules.Contexts.GamePlay.Motion;
 using Modules.Contexts.GamePlay.Serialization;
 using Modules.Infrastructure;
 
@@ -13,7 +14,9 @@ public sealed class CrossroadDirectionComponent(CrossroadBoardItemView view) : I
 }
 
 /// <summary>Gives a car of the street to the magnet.</summary>
-public sealed class CrossroadMagnetComponent(CrossroadBoardItemSpawnerComponent crossroad) : IComponent
+public sealed class CrossroadMagnetComponent(CrossroadBoardItemSpawnerComponent crossroad) : IMagnetSource
 {
+    public MagnetItemPlace MagnetItemPlace => MagnetItemPlace.Crossroad;
+
     public bool TryGetItem(Cell cell, BasicCarType carType, out IBoardItem? boardItem) => crossroad.TryGetItem(cell, carType, out boardItem);
 }

@@ -6,7 +6,7 @@ namespace Modules.Contexts.GamePlay.BoardItems;
 public sealed class ElevatorAnimationConfig
 {
     /// <summary>How far the frame reaches over the block.</summary>
-    public float BorderWidth { get; init; } = 0.075f;
+    public float BorderWidth { get; init; } = 0.12f;
 
     public float DoorOpenDuration { get; init; } = 0.22f;
 

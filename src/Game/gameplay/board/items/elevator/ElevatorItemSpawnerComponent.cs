@@ -16,7 +16,7 @@ namespace Modules.Contexts.GamePlay.BoardItems;
 /// It looks at its block each frame: cars leave it by taps and boosters, tunnels and side streets may feed it, and it can be empty from
 /// the start.
 /// </remarks>
-public sealed class ElevatorItemSpawnerComponent(ElevatorSpawnAnimationComponent animation) : ICarHolder, IFrameUpdate
+public sealed class ElevatorItemSpawnerComponent(ElevatorSpawnAnimationComponent animation) : ICarHolder, IMagnetSource, IFrameUpdate
 {
     private readonly List<ElevatorLayerModel> _layers = [];
     private readonly List<Cell> _targetCells = [];
@@ -29,6 +29,8 @@ public sealed class ElevatorItemSpawnerComponent(ElevatorSpawnAnimationComponent
 
     /// <summary>The next layer is about to rise.</summary>
     public bool IsDue => _layers.Count > 0 && _targetCells.TrueForAll(static cell => cell is { BoardItem: null, IsBlockedByCurtain: false });
+
+    public MagnetItemPlace MagnetItemPlace => MagnetItemPlace.Elevator;
 
     public void Initialize(IBoardItem boardItem) => _boardItem = boardItem;
 
@@ -131,24 +133,36 @@ public sealed class ElevatorItemSpawnerComponent(ElevatorSpawnAnimationComponent
         SendGameAction();
         var layer = _layers[0];
         _layers.RemoveAt(0);
+        var strategies = _board.Services.Strategies;
         var risen = new List<IBoardItem>();
         foreach (var content in layer.ElevatorContentModels)
         {
-            var cell = _targetCells.Find(cell => cell.BoardPosition == new BoardPosition(content.BoardPositionModel.X, content.BoardPositionModel.Y));
-            var item = cell is { IsTriggered: true } ? QueuedCars.Find(content.BoardItemModel) ?? content.BoardItemModel : content.BoardItemModel;
-            if (cell is not null && _board.Spawner.AddBoardItemToCell(cell.BoardPosition, item) is { } boardItem)
-                risen.Add(boardItem);
+            var position = new BoardPosition(content.BoardPositionModel.X, content.BoardPositionModel.Y);
+            if (_targetCells.Find(cell => cell.BoardPosition == position) is not { } cell)
+                continue;
+            var item = cell.IsTriggered ? QueuedCars.Find(content.BoardItemModel) ?? content.BoardItemModel : content.BoardItemModel;
+            if (_board.Spawner.AddBoardItemToCell(position, item) is not { } boardItem)
+                continue;
+            boardItem.GetComponent<BoardItemInteractionComponent>()!.SetClickStrategy(strategies.BasicCarOnTheRoadClickStrategy);
+            risen.Add(boardItem);
         }
 
         if (risen.Count > 0 || _layers.Count == 0) // an empty layer is followed by the next one
             SetClosed(false);
         SignalBus.Get<PlayVibrationSignal>().Invoke(VibrationType.ElevatorSpawn);
         SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.WexmoorElevatorRise);
-        _board.Follow(animation.PlaySpawnAnimation(risen, _board.Services.Strategies, isLastLayer: _layers.Count == 0));
+        _board.Follow(animation.PlaySpawnAnimation(risen, OnLanded, isLastLayer: _layers.Count == 0));
         CountCars();
         if (_layers.Count == 0)
             _board.Services.Updater.RemoveFrameUpdate(this);
         _board.Paths.FindPathAnew();
+
+        // The magnet may have taken it on the way up.
+        void OnLanded(IBoardItem boardItem)
+        {
+            if (_targetCells.Exists(cell => cell.BoardItem == boardItem))
+                boardItem.GetComponent<BoardItemInteractionComponent>()!.SetClickStrategy(strategies.BoardClickedStrategy);
+        }
     }
 
     /// <summary>Undo doesn't reach beyond it.</summary>

@@ -58,7 +58,8 @@ public sealed class ElevatorSpawnAnimationComponent : IComponent
         CloseDoors();
     }
 
-    public Tween PlaySpawnAnimation(IReadOnlyList<IBoardItem> risen, BoardItemStrategyPool strategies, bool isLastLayer)
+    /// <param name="onLanded">Called with each item as it stands.</param>
+    public Tween PlaySpawnAnimation(IReadOnlyList<IBoardItem> risen, Action<IBoardItem> onLanded, bool isLastLayer)
     {
         var config = _config;
         float arrival = config.ElevatorDelay + config.ElevatorDuration;
@@ -71,7 +72,7 @@ public sealed class ElevatorSpawnAnimationComponent : IComponent
             .Insert(config.ElevatorDelay, _platform.ColorTo(Color.White, config.ElevatorDuration))
             .InsertCall(arrival, CloseDoors);
         foreach (var boardItem in risen)
-            _rise.Insert(config.ElevatorDelay, Rise(boardItem, strategies));
+            _rise.Insert(config.ElevatorDelay, Rise(boardItem, onLanded));
         if (isLastLayer)
             Fade(arrival);
         return _rise;
@@ -117,15 +118,13 @@ public sealed class ElevatorSpawnAnimationComponent : IComponent
         _rise.InsertCall(start + _config.LastLayerFadeDuration, () => _lift.SetActive(false));
     }
 
-    /// <summary>Out of the dark, a little too far, and down onto the board. A tap reaches it when it stands.</summary>
-    private Sequence Rise(IBoardItem boardItem, BoardItemStrategyPool strategies)
+    /// <summary>Out of the dark, a little too far, and down onto the board.</summary>
+    private Sequence Rise(IBoardItem boardItem, Action<IBoardItem> onLanded)
     {
         var config = _config;
         var visual = boardItem.GetComponent<IBoardItemVisual>();
         var root = (visual?.VisualRootTransform ?? boardItem.BoardItemView!.Transform).Object;
-        var interaction = boardItem.GetComponent<BoardItemInteractionComponent>()!;
         var meshes = root.GetAllBelow<MeshRenderer>();
-        interaction.SetClickStrategy(strategies.BasicCarOnTheRoadClickStrategy);
         boardItem.BoardItemView!.Object.SetActive(false);
         SetShadow(0);
         return Sequence.On(root)
@@ -148,7 +147,7 @@ public sealed class ElevatorSpawnAnimationComponent : IComponent
         void Land()
         {
             SetShadow(1);
-            interaction.SetClickStrategy(strategies.BoardClickedStrategy);
+            onLanded(boardItem);
         }
 
         void Stand()
