@@ -21,9 +21,9 @@ public sealed class Event(string name)
         return this;
     }
 
-    /// <summary>A value that a feature knows, if the feature is there.</summary>
+    /// <summary>A value that a feature knows. Without the feature it is -1.</summary>
     public Event AddValueOfFeature(string name) =>
-        AddData(name, ContextsContainer.Get<GameFeatures>().ReportValues.TryGetValue(name, out var value) ? Guard.Ask(value, null) : null);
+        AddData(name, ContextsContainer.Get<GameFeatures>().ReportValues.TryGetValue(name, out var value) ? Guard.Ask(value, -1) : -1);
 
     public Event AddDatas(IEnumerable<KeyValuePair<string, object>> datas)
     {

@@ -1,3 +1,4 @@
+using Modules.Contexts.Application.Backend;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Teaching;
 using Modules.Infrastructure;
@@ -22,6 +23,7 @@ public sealed partial class EventSender
                 _ => null,
             })
             .AddData("mechanic", "old")
+            .AddData("user_segment", ContextsContainer.Get<SegmentService>().GetSegment())
             .AddData("user_moves", level.LevelHistory.GetUserMovesString())
             .AddData("hint_enabled", hints.IsHintEnabledForLevel())
             .AddData("hint_showed", hints.IsHintShowedOnLevelOnce()));

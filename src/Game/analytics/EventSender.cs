@@ -2,35 +2,29 @@ using Engine.Hosting;
 using Modules.Contexts.Application.Ads;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Player;
+using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.Application.Reward;
 using Modules.Contexts.Application.Startup;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Analytics;
 
-/// <summary>
-/// All analytics go through this one object, with an operation for each event. Without an analytics service there are no sinks
-/// and events go nowhere.
-/// </summary>
-public sealed partial class EventSender(params IEventSender[] senders) : IEventSender
+/// <summary>All analytics go through this one object, with an operation for each event.</summary>
+public sealed partial class EventSender(FirebaseEventSender? sender = null) : IEventSender
 {
     private static readonly PerGame<Holder> Current = new(() => new Holder());
 
     public static EventSender Instance => Current.Value.Sender;
 
-    public static void Initialize(params IEventSender[] senders) => Current.Value.Sender = new EventSender(senders);
+    public static void Initialize(FirebaseInitializer firebaseInitializer) =>
+        Current.Value.Sender = new EventSender(new FirebaseEventSender(firebaseInitializer));
 
-    public void SendEvent(Event analyticsEvent)
-    {
-        foreach (var sender in senders)
-            sender.SendEvent(analyticsEvent);
-    }
+    /// <summary>From now on events tell what the player has.</summary>
+    public void SetInventoryService(InventoryService inventoryService) => sender?.SetInventoryService(inventoryService);
 
-    public void SendEventWithoutDefaultParams(Event analyticsEvent)
-    {
-        foreach (var sender in senders)
-            sender.SendEventWithoutDefaultParams(analyticsEvent);
-    }
+    public void SendEvent(Event analyticsEvent) => sender?.SendEvent(analyticsEvent);
+
+    public void SendEventWithoutDefaultParams(Event analyticsEvent) => sender?.SendEventWithoutDefaultParams(analyticsEvent);
 
     public void SendCoinSpentEvent(CurrencySpendReason reason, int amount) =>
         SendEvent(new Event("coin_spent").AddData("reason", reason.ToString()).AddData("amount", amount).AddData("progress", Progress));

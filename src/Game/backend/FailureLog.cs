@@ -22,7 +22,6 @@ public sealed class Failure(string message, string origin)
 public sealed class FailureLog
 {
     private const int Capacity = 200;
-    private const int LargestFile = 1_000_000; // bytes
 
     private static readonly PerGame<FailureLog> PerGame = new(() =>
     {
@@ -63,16 +62,6 @@ public sealed class FailureLog
     private void Write(Failure failure)
     {
         Output.WriteLine(failure);
-        try
-        {
-            var file = new FileInfo(Path.Combine(World.Current.Files.Temporary, "failures.log"));
-            if (file is { Exists: true, Length: > LargestFile })
-                file.Delete();
-            File.AppendAllText(file.FullName, $"{World.Current.Clock.UtcNow:u} {failure}\n");
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            // A log that can't be written is no reason to report a failure to the log.
-        }
+        LogFile.Append(World.Current.Files.Temporary, "failures.log", $"{World.Current.Clock.UtcNow:u} {failure}");
     }
 }

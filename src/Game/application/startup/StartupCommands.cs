@@ -1,4 +1,5 @@
 using Modules.Contexts.Application.Analytics;
+using Modules.Contexts.Application.Inventory;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Startup;
@@ -33,6 +34,7 @@ public sealed class BootstrapApplicationContextCommand : ICommand
     {
         EventSender.Instance.SendBoostrapApplicationContextStartedEvent();
         var container = ContextsContainer.ApplicationContext!.Container;
+        EventSender.Instance.SetInventoryService(container.GetInstance<InventoryService>()!);
         var updater = container.GetInstance<CustomUpdater>()!;
         foreach (var service in container.GetInstancesByInterfaceType<ILateUpdate>())
             updater.AddLateUpdate(service);

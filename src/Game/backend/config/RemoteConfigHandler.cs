@@ -10,7 +10,7 @@ public sealed class RemoteConfigHandler(
 {
     public async Task<RemoteConfigs> InitFirebaseAndEventSenderAndGetRemoteConfigs()
     {
-        EventSender.Initialize();
+        EventSender.Initialize(firebaseInitializer);
         EventSender.Instance.SendStartupSequenceEvent(0);
         await firebaseInitializer.InitializeFirebase();
         var fetcher = new FirebaseRemoteConfigFetcher(firebaseInitializer);

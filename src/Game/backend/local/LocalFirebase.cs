@@ -24,6 +24,9 @@ public sealed class LocalFirebase : IFirebase
 
     public void SetUserProperty(string name, string value) => UserProperties[name] = value;
 
+    public void LogEvent(string name, IReadOnlyList<KeyValuePair<string, object>> parameters) =>
+        LocalReports.Current.Write(new LocalReport("event", name, parameters));
+
     public async Task<bool> Fetch()
     {
         using var request = new HttpRequestMessage(HttpMethod.Get, ConfigBackend.ValuesAddress);
@@ -46,5 +49,6 @@ public sealed class LocalFirebase : IFirebase
     {
         if (_recorded.Count < FailuresToKeep)
             _recorded.Add(exception);
+        LocalReports.Current.Write(new LocalReport("failure", exception.Message, []));
     }
 }
