@@ -139,6 +139,7 @@ public sealed class GameStage(World world) : IStageGame
             ContextsContainer.Get<GamePlayStateManager>().LevelInit();
         else
             CommandExecutor.QueueCommand(CommandPool.GetCommand<HomeSceneToGamePlaySceneCommand>());
-        await world.Time.Until(() => !CommandExecutor.IsExecuting && levels.LevelState == LevelState.Playing && IsAtRest);
+        // A lesson may hold the level right at its start.
+        await world.Time.Until(() => !CommandExecutor.IsExecuting && levels.LevelState is LevelState.Playing or LevelState.Pause && IsAtRest);
     }
 }

@@ -44,7 +44,7 @@ public sealed class AccountTests : GameRun
             game =>
             {
                 game.TapButton("Let's go");
-                game.RunUntil(() => PlayedGame.IsPlaying, "a new player's first level begins");
+                game.RunUntil(() => game.Finger is not null, "a new player's first level begins");
                 game.Host.Await(Sync.SyncFacebookAsync("social-1", "", "Ludo"));
                 Assert.Equal((25, coins), (Player.GetLevel(), Coins));
             });
@@ -53,7 +53,7 @@ public sealed class AccountTests : GameRun
             game =>
             {
                 game.TapButton("Let's go");
-                game.RunUntil(() => PlayedGame.IsPlaying, "a new player's first level begins");
+                game.RunUntil(() => game.Finger is not null, "a new player's first level begins");
                 Player.SetLevel(70);
                 game.Host.Await(Sync.SyncFacebookAsync("social-1", "", "Ludo"));
                 Assert.Equal(70, Player.GetLevel());

@@ -92,7 +92,7 @@ public sealed class OnlineServicesTests : GameRun
         Restart(game =>
         {
             game.TapButton("Let's go");
-            game.RunUntil(() => Play.PlayedGame.IsPlaying, "the first level begins");
+            game.RunUntil(() => game.Finger is not null, "the first level begins");
             Assert.Equal((1, 500), (Player.GetLevel(), Coins));
         });
     }

@@ -3,6 +3,7 @@ using Game.Tests.LevelFiles;
 using LevelFormat;
 using LevelMaker.Play;
 using Modules.Contexts.Application.Player;
+using Modules.Contexts.GamePlay.Levels;
 using Modules.Infrastructure;
 
 namespace Game.Tests.Play;
@@ -56,19 +57,29 @@ public sealed class Bot(PlayedGame game)
     private void WinBoard()
     {
         var board = Boards[PlayedGame.Level.LevelStats.SeedId];
-        foreach (ulong cell in new Solver(new Rules(board)).Solve()!)
+        var taps = new Solver(new Rules(board)).Solve()!;
+        if (ContextsContainer.Get<IPlayerService>().GetLevel() == FirstLevels.Guided)
+            taps.RemoveAll(cell => PlayedGame.Level.CellGrid.GetAtPosition(PlaceOf(board, cell))!.BoardItem is null); // tapped in the lesson
+        foreach (ulong cell in taps)
             Tap(board, cell);
+    }
+
+    private static BoardPosition PlaceOf(Board board, ulong cell)
+    {
+        int index = BitOperations.TrailingZeroCount(cell);
+        return new BoardPosition(index % board.Width, index / board.Width);
     }
 
     private void Tap(Board board, ulong cell)
     {
-        int index = BitOperations.TrailingZeroCount(cell);
+        var place = PlaceOf(board, cell);
         game.RunUntil(PlayedGame.Holder.IsStackEmptyForNewItem, "the holder takes a car");
-        game.Tap(index % board.Width, index / board.Width);
+        game.Tap(place.x, place.y);
     }
 
     private bool PressOneOf(string[] buttons)
     {
+        game.FollowFinger();
         foreach (string button in buttons)
             if (game.HasButton(button))
             {

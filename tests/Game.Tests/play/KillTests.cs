@@ -37,7 +37,7 @@ public sealed class KillTests : GameRun
         bot.Begin(3);
         Restart(game =>
         {
-            game.RunUntil(() => PlayedGame.IsPlaying, "the first level begins");
+            game.RunUntil(() => game.Finger is not null, "the first level begins");
             Assert.Equal(1, Player.GetLevel());
             Assert.Equal(5, Lives);
         });

@@ -3,9 +3,11 @@ using System.Text;
 using Engine.Input;
 using Engine.Rendering;
 using Modules.Contexts.Application.Backend;
+using Modules.Contexts.Application.Startup;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Motion.Holder;
+using Modules.Contexts.GamePlay.Teaching;
 using Modules.Infrastructure;
 
 namespace Game.Tests.Play;
@@ -20,7 +22,12 @@ public sealed partial class PlayedGame
     /// <summary>Whether a player can do something that leads on: send a car off or, wherever no board is played, press a button.</summary>
     public bool CanGoOn => Input.IsActive && (IsPlaying
         ? Level.CellGrid.Any(cell => cell.BoardItem is { IsEnabled: true }) || InPlay<SuperUndoLogicHandler>().GetSuperUndoItems().Count > 0
-        : Buttons.Any());
+        : Buttons.Any() || Finger is not null);
+
+    /// <summary>Where a lesson asks for a tap.</summary>
+    public GamePlayFingerView? Finger => ContextsContainer.IsGamePlayContext && !IsPlaying
+        ? host.World.Scenes.Find(SceneNames.GamePlay)!.Roots.Select(root => root.GetBelow<GamePlayFingerView>()).FirstOrDefault(finger => finger is not null)
+        : null;
 
     private static InputService Input => ContextsContainer.Get<InputService>();
 

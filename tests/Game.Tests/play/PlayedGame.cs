@@ -83,6 +83,15 @@ public sealed partial class PlayedGame(HeadlessHost host)
     {
         if (CarsInReach.ToList() is { Count: > 0 } cars)
             Press(PointOf(cars[choice % cars.Count].WorldPosition));
+        else
+            FollowFinger();
+    }
+
+    /// <summary>Does what a lesson asks for, if one does.</summary>
+    public void FollowFinger()
+    {
+        if (Finger is { } finger)
+            Press(PointOf(finger.Transform.Position));
     }
 
     public void RunUntil(Func<bool> condition, string what, double seconds = 30)

@@ -16,6 +16,7 @@ using Modules.Contexts.Application.Reward;
 using Modules.Contexts.Application.Sound;
 using Modules.Contexts.Application.Vibration;
 using Modules.Contexts.GamePlay.Levels;
+using Modules.Contexts.GamePlay.Teaching;
 using Modules.Contexts.Home.Returning;
 using Modules.Contexts.Home.WinStreak;
 using Modules.Infrastructure;
@@ -124,7 +125,9 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         var cameraService = new CameraService();
         var raycaster = new UIRaycaster();
         var popUps = new PopUpService();
-        var input = new InputService(cameraService, raycaster, popUps);
+        var firstTaps = new PlayableTutorialSystem();
+        var superUndoLesson = new SuperUndoBoosterTutorialSystem();
+        var input = new InputService(cameraService, raycaster, popUps, firstTaps, superUndoLesson);
         input.Initialize();
         SoundService.Initialize(); // the first button of all can be heard
         CustomUpdater.AddFrameUpdate(input);
@@ -134,6 +137,8 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         Container.RegisterSingletonUsingInstance(raycaster);
         Container.RegisterSingletonUsingInstance<IPopUpService>(popUps);
         Container.RegisterSingletonUsingInstance(input);
+        Container.RegisterSingletonUsingInstance(firstTaps);
+        Container.RegisterSingletonUsingInstance(superUndoLesson);
         Container.RegisterSingletonUsingInstance(SplashView);
         Container.RegisterSingletonUsingInstance(NotificationCenter);
         Container.RegisterSingletonUsingInstance(new NotificationService(

@@ -60,6 +60,7 @@ public sealed class GamePlayContextInstaller : MonoInstaller
         Container.RegisterSingleton<GamePlayPopupFlowHandler>();
         Container.RegisterSingleton<PlayOnLogicHandler>();
         Container.RegisterSingleton<HintService>();
+        Container.RegisterSingleton<TutorialPopupService>();
     }
 
     protected override void OnInstallComplete()

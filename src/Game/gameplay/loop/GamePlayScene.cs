@@ -2,6 +2,7 @@ using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.Motion.Holder;
+using Modules.Contexts.GamePlay.Teaching;
 using Modules.Contexts.GamePlay.UI;
 using Modules.Infrastructure;
 
@@ -40,7 +41,8 @@ public static class GamePlayScene
             Evening.Create(),
             items,
             new GameObject("Particles").With(particles),
-            new GameObject("Skid marks").With(skidMarks));
+            new GameObject("Skid marks").With(skidMarks),
+            new GameObject("Lessons").Scaled(distance.BoardReferenceDistance / distance.UIParentDistance).With(new TutorialScenery()));
         ui.ElementsOutsideOfRoot.Add(ground);
 
         scene.Add(new GameObject("Play")

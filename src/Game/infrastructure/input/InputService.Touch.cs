@@ -89,7 +89,7 @@ public sealed partial class InputService
     {
         foreach (var tutorial in tutorials)
         {
-            if (!tutorial.IsTutorialActive)
+            if (!tutorial.IsTutorialActive || popUpService.IsAnyPopUpOpen)
                 continue;
             tutorial.HandleBoardClick(cameraService.CurrentCamera!.ScreenToRay(point));
             return true;

@@ -76,6 +76,7 @@ public sealed class BasicLevel(LevelServices services) : ILevel
         MazePathFinder.GenerateGroundForElevators(services.BoardPositionInfoProvider);
         ContextsContainer.Get<GamePlayStateManager>().ActivePlayState();
         _levelStartAnimationHandler.PlayTunnelsOpenAnimation();
+        ContextsContainer.Get<TutorialPopupService>().OnLevelStarted(_splitIndex);
     }
 
     public void Pause()

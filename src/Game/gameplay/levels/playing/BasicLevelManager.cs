@@ -7,6 +7,7 @@ using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.Sound;
 using Modules.Contexts.GamePlay.Loop;
 using Modules.Contexts.GamePlay.Serialization;
+using Modules.Contexts.GamePlay.Teaching;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.Levels;
@@ -46,6 +47,7 @@ public sealed class BasicLevelManager(
         if (_level.IsStarted)
             Initialize();
         LevelState = LevelState.Playing;
+        ContextsContainer.Get<PlayableTutorialSystem>().HideTutorialText();
         LoadLevel();
         services.GamePlayUI.OnLevelStart(_levelAndLevelConfigModel, _splitIndex);
         services.GamePlayUI.LightUp();
@@ -162,6 +164,7 @@ public sealed class BasicLevelManager(
             FirebaseCrashlyticsWrapper.LogExceptionImportant("BasicLevelManager MoveNextSplit", e);
         }
 
+        ContextsContainer.Get<PlayableTutorialSystem>().HideTutorialText();
         old.DisposeBoardItems();
         if (!isBuilt)
         {

@@ -3,6 +3,8 @@ using Engine.Scenes;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Motion;
+using Modules.Contexts.GamePlay.Teaching;
+using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.Levels;
 
@@ -44,6 +46,8 @@ public sealed class LevelSplitMover(LevelEndAnimationConfig config, ScreenEdgeDe
             Collect(level.CellGrid.LeftEdgeCell?.BoardItem);
         }
 
+        if (ContextsContainer.Get<PlayableTutorialSystem>() is var lesson && lesson.IsTutorialTextActive())
+            _transforms.Add(lesson.GetTutorialTextTransform());
         _moveTaskCompletionSource = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         IsMoving = true;
         return _moveTaskCompletionSource.Task;

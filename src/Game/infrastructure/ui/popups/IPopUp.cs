@@ -22,6 +22,8 @@ public interface IPopUpService : IService
 
     Task ClosePopUpAsync();
 
+    bool IsAnyPopUpOpen { get; }
+
     /// <summary>Class names are exact: some end in "PopUp", some in "Popup".</summary>
     bool IsPopUpOpen(string popUpName);
 

@@ -24,6 +24,8 @@ public sealed class PopUpService : IPopUpService
     private Transform? _parentTransform;
     private bool _isDark;
 
+    public bool IsAnyPopUpOpen => _popUps.Count > 0;
+
     public void Initialize()
     {
         SignalBus.Get<OpenPopUpSignal>().Subscribe(OpenPopUp);
