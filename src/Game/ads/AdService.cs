@@ -1,5 +1,8 @@
+using Engine.Hosting;
 using Engine.Time;
 using Modules.Contexts.Application.Analytics;
+using Modules.Contexts.Application.Attribution;
+using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.GamePlay.Serialization;
@@ -12,37 +15,48 @@ namespace Modules.Contexts.Application.Ads;
 /// reward only when <see cref="ShowRewarded"/> says so.
 /// </summary>
 public sealed class AdService(
-    IAdNetwork network, CustomUpdater customUpdater, IPlayerService playerService, AdConfigService adConfigService, IClock clock)
+    IAdNetwork network, CustomUpdater customUpdater, IPlayerService playerService, AdConfigService adConfigService, IAttribution attribution,
+    IClock clock)
 {
+    /// <summary>Who knows how ads were allowed to use what they learn about a player.</summary>
+    private const int ConsentVendor = 89;
+
     private AdUnit? _interstitial;
     private AdUnit? _rewarded;
     private DateTime _lastInterstitialShownTime;
 
+    /// <summary>Whether the player bought a game without interstitials. The purchase history answers, once there is one.</summary>
+    public Func<bool> HasNoAds { get; set; } = () => false;
+
     /// <summary>Which kinds of ads exist is decided here for the whole run.</summary>
     public async Task Initialize(bool hasUserConsent)
     {
-        await network.Start(hasUserConsent);
+        if (network.GetAdditionalConsentStatus(ConsentVendor) == true)
+            network.SetDataProcessingOptions();
+        else
+            network.SetDataProcessingOptions("LDU"); // limited data use
+        await network.Start(UserIdService.PublicId, hasUserConsent);
         EventSender.Instance.SendAdServiceInitializedEvent();
+        await World.Current.Time.Until(adConfigService.IsFirebaseAdConfigModelSet);
         var config = GetAdConfigModel();
-        if (config.IsInterEnabled)
+        if (config.IsInterEnabled && !HasNoAds())
         {
-            _interstitial = new AdUnit(network, AdFormat.Interstitial, customUpdater);
+            _interstitial = Unit(AdFormat.Interstitial);
             ResetLastInterstitialShownTime();
-            _interstitial.Loaded += adConfigService.SendGetRequest;
             _interstitial.Load();
         }
 
         if (config.IsLifeRewardedEnabled || config.IsNew2xRewardedEnabled)
         {
-            _rewarded = new AdUnit(network, AdFormat.Rewarded, customUpdater);
+            _rewarded = Unit(AdFormat.Rewarded);
             _rewarded.Loaded += SignalBus.Get<OnRewardedAdReadySignal>().Invoke;
-            _rewarded.Loaded += adConfigService.SendGetRequest;
             _rewarded.Load();
         }
     }
 
     public bool CanShowInterstitial() =>
         _interstitial is { IsReady: true }
+        && !HasNoAds()
         && GetAdConfigModel() is { IsInterEnabled: true } config
         && playerService.GetLevel() >= config.FirstLevelToShowInter
         && _lastInterstitialShownTime.AddSeconds(config.InterShowFrequencyInSeconds) < clock.UtcNow;
@@ -51,16 +65,17 @@ public sealed class AdService(
     {
         if (_interstitial is null)
             return;
-        bool wasReady = _interstitial.IsReady;
         SignalBus.Get<LoadingInterSignal>().Invoke();
-        await _interstitial.Show(source);
-        if (wasReady)
-            ResetLastInterstitialShownTime();
+        await Show(_interstitial, source);
         SignalBus.Get<ClosedInterSignal>().Invoke();
     }
 
     /// <summary>Without asking whether it may be shown, and without covering the game meanwhile.</summary>
-    public void ForceShowInterstitial(AdRequestSource source) => _interstitial?.Show(source).Forget();
+    public void ForceShowInterstitial(AdRequestSource source)
+    {
+        if (_interstitial is not null)
+            Show(_interstitial, source).Forget();
+    }
 
     /// <summary>True when it was watched to the end: the reward is earned.</summary>
     public async Task<bool> ShowRewarded(AdRequestSource source)
@@ -94,6 +109,29 @@ public sealed class AdService(
     public bool IsAnyAdsEnabledFromConfigExceptRewarded() => GetAdConfigModel().IsInterEnabled;
 
     public AdConfigModel GetAdConfigModel() => adConfigService.GetAdConfigModel();
+
+    private AdUnit Unit(AdFormat format)
+    {
+        var unit = new AdUnit(network, format, customUpdater, attribution);
+        unit.Loaded += () =>
+        {
+            double revenue = unit.Info?.Revenue ?? 0;
+            if (format == AdFormat.Interstitial)
+                playerService.TryCacheFirstCpm(revenue);
+            playerService.TryCacheLastCpm(revenue);
+            adConfigService.OnCpmChanged();
+        };
+        return unit;
+    }
+
+    /// <summary>The time until the next one begins anew also when it failed on its way to the screen.</summary>
+    private async Task Show(AdUnit interstitial, AdRequestSource source)
+    {
+        if (!interstitial.IsReady)
+            return;
+        await interstitial.Show(source);
+        ResetLastInterstitialShownTime();
+    }
 
     private void ResetLastInterstitialShownTime() => _lastInterstitialShownTime = clock.UtcNow;
 }

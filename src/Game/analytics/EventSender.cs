@@ -1,5 +1,4 @@
 using Engine.Hosting;
-using Modules.Contexts.Application.Ads;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.RemoteConfig;
@@ -67,22 +66,9 @@ public sealed partial class EventSender(FirebaseEventSender? sender = null) : IE
 
     public void SendVibrationDisabledEvent() => SendStateEvent("vibration_disabled");
 
-    public void SendAdServiceInitializedEvent() => SendEventWithoutDefaultParams(new Event("ad_service_initialized"));
-
-    public void SendAdShowStartedEvent(AdRequestSource source) => SendAdEvent("ad_show_started", source);
-
-    public void SendAdShownEvent(AdRequestSource source) => SendAdEvent("ad_shown", source);
-
-    public void SendAdShowFailEvent(AdRequestSource source) => SendAdEvent("ad_show_fail", source);
-
     /// <summary>All players have the same board mechanic by now; only the configuration still differs.</summary>
     public void SendTrafficMechanicEvent(string? configName) => SendEventWithoutDefaultParams(
         new Event("traffic_user_flag").AddData("mechanic", "old").AddData("config_name", configName));
-
-    private void SendAdEvent(string name, AdRequestSource source) => SendEvent(new Event(name)
-        .AddData("advertising_id", ContextsContainer.Get<IdfaService>().GetIdfa())
-        .AddData("session_count", ContextsContainer.Get<IPlayerService>().GetSessionCount())
-        .AddData("impression_source", source.ToString()));
 
     private void SendStateEvent(string name) => SendEvent(new Event(name).AddData("game_state", GameState));
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Modules.Contexts.Application.Ads;
 using Modules.Contexts.Application.Ads.Local;
+using Modules.Contexts.Application.Attribution;
 using Modules.Contexts.Application.RemoteConfig;
 using Modules.Infrastructure;
 
@@ -17,6 +18,8 @@ public sealed class AdTests : GameRun
     private static AdService Ads => ContextsContainer.Get<AdService>();
 
     private LocalAds Network => World.Scenes.Find("ApplicationScene")!.Roots.Select(root => root.GetBelow<LocalAds>()).First(ads => ads is not null)!;
+
+    private LocalAdOutcome Outcome { set => World.Settings.SetText("LocalAds", value.ToString()); }
 
     [Fact]
     public void A_reward_is_earned_by_watching_to_the_end()
@@ -49,7 +52,7 @@ public sealed class AdTests : GameRun
         configs.SetAdConfigModels(
             new AdConfigModel { IsInterEnabled = isEnabled, FirstLevelToShowInter = 20, InterShowFrequencyInSeconds = 300 }, new());
         Player.SetLevel(level);
-        var ads = new AdService(Network, ContextsContainer.Get<CustomUpdater>(), Player, configs, Clock);
+        var ads = new AdService(Network, ContextsContainer.Get<CustomUpdater>(), Player, configs, new LocalAttribution(), Clock);
         Host.Await(ads.Initialize(hasUserConsent: false));
         Host.Run(2);
         Clock.Advance(TimeSpan.FromSeconds(seconds));
@@ -65,12 +68,13 @@ public sealed class AdTests : GameRun
     [Fact]
     public void Without_a_network_nothing_is_earned_and_it_is_asked_again_later()
     {
-        (Network.FailsToShow, Network.IsOffline) = (true, true);
+        Outcome = LocalAdOutcome.FailsToShow;
         Assert.False(Host.Await(Ads.ShowRewarded(AdRequestSource.OneLifeRewarded)));
+        Outcome = LocalAdOutcome.NoneReady;
         Host.Run(5);
         Assert.False(Ads.IsRewardedReady());
 
-        Network.IsOffline = false;
+        Outcome = LocalAdOutcome.Panel;
         Host.RunUntil(Ads.IsRewardedReady, 10);
     }
 }

@@ -1,5 +1,7 @@
 using Modules.Contexts.Application.Ads;
 using Modules.Contexts.Application.Ads.Local;
+using Modules.Contexts.Application.Attribution;
+using Modules.Contexts.Application.Backend;
 using Modules.Infrastructure;
 
 namespace Game.Tests.Application;
@@ -20,7 +22,7 @@ public sealed class ConsentTests : GameRun
             ExpectFailure("can't be reached");
         Start(24);
         var network = new Network();
-        var ads = new AdService(network, ContextsContainer.Get<CustomUpdater>(), Player, ContextsContainer.Get<AdConfigService>(), Clock);
+        var ads = new AdService(network, ContextsContainer.Get<CustomUpdater>(), Player, ContextsContainer.Get<AdConfigService>(), new LocalAttribution(), Clock);
         var platform = new LocalConsent { HasAgreed = hasAgreed, Answer = answer, IsOffline = isOffline, Seconds = seconds };
 
         double start = World.Time.Now;
@@ -30,17 +32,52 @@ public sealed class ConsentTests : GameRun
         Assert.Equal([hasConsent], network.Starts);
     }
 
+    /// <summary>Only a yes lifts the limits, and strangers know the player by the public id.</summary>
+    [Theory]
+    [InlineData(true, "")]
+    [InlineData(false, "LDU")]
+    [InlineData(null, "LDU")]
+    public void A_refusal_limits_what_may_be_done_with_data(bool? consent, string options)
+    {
+        Start(24);
+        var network = new Network { Consent = consent };
+        var ads = new AdService(
+            network, ContextsContainer.Get<CustomUpdater>(), Player, ContextsContainer.Get<AdConfigService>(), new LocalAttribution(), Clock);
+        Host.Await(ads.Initialize(hasUserConsent: true));
+        Assert.Equal((options, UserIdService.PublicId), (network.Options, network.UserId));
+        Assert.NotEmpty(UserIdService.PublicId);
+    }
+
     private sealed class Network : IAdNetwork
     {
+        public event Action<AdFormat>? Paid { add { } remove { } }
+
+        public event Action<AdFormat>? Clicked { add { } remove { } }
+
+        public event Action<AdFormat, string>? Reviewed { add { } remove { } }
+
         public List<bool> Starts { get; } = [];
 
-        public Task Start(bool hasUserConsent)
+        public bool? Consent { get; init; }
+
+        public string? Options { get; private set; }
+
+        public string? UserId { get; private set; }
+
+        public bool? GetAdditionalConsentStatus(int vendor) => Consent;
+
+        public void SetDataProcessingOptions(params string[] options) => Options = string.Join(',', options);
+
+        public Task Start(string userId, bool hasUserConsent)
         {
+            UserId = userId;
             Starts.Add(hasUserConsent);
             return Task.CompletedTask;
         }
 
         public Task<bool> Load(AdFormat format) => Task.FromResult(false);
+
+        public AdInfo? GetInfo(AdFormat format) => null;
 
         public Task<AdEnd> Show(AdFormat format) => Task.FromResult(AdEnd.Failed);
     }

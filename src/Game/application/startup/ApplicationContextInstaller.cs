@@ -3,6 +3,7 @@ using Engine.Time;
 using Modules.Contexts.Application.Ads;
 using Modules.Contexts.Application.Ads.Local;
 using Modules.Contexts.Application.Analytics;
+using Modules.Contexts.Application.Attribution;
 using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Backend.Local;
 using Modules.Contexts.Application.Inventory;
@@ -42,6 +43,8 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
     public required SoundService SoundService { get; init; }
 
     public required IAdNetwork AdNetwork { get; init; }
+
+    public required AdjustInitializer Adjust { get; init; }
 
     public required IFirebase Firebase { get; init; }
 
@@ -102,7 +105,7 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         var firebasePersistence = new FirebaseConfigPersistenceService(version);
         var corvelPersistence = new CorvelConfigPersistenceService(version);
         _account = new OnlineAccount(_playerService, Firebase);
-        var ads = new AdService(AdNetwork, CustomUpdater, _playerService, _account.AdConfig, World.Current.Clock);
+        var ads = new AdService(AdNetwork, CustomUpdater, _playerService, _account.AdConfig, Adjust.Attribution, World.Current.Clock);
         InstallRuntimeServices(firebasePersistence, corvelPersistence, ads);
 
         await World.Current.Time.NextFrame(); // the first picture waits for nobody
@@ -111,6 +114,8 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         await Container.GetInstance<NotificationService>()!.RequestPermission();
 
         await Guard.RunAsync(() => _account.FetchConfigs(_remoteConfigs, firebasePersistence, corvelPersistence));
+        Adjust.SetServices(_playerService, _account.AdConfig);
+        Guard.Run(Adjust.InitializeAdjust);
         var switches = _remoteConfigs.FirebaseRemoteConfigs.RootLevelConfigModel;
         _playerService.SetShouldUseLibraryHttp(switches.ShouldUseLibraryHttp);
         Container.GetInstance<InputService>()!.SetRemoteConfigs(() => switches.IsNoInternetPopupEnable);
@@ -175,6 +180,9 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         WinStreaks.Install(_features);
         Container.RegisterSingletonUsingInstance(new InventoryService(
             new SaveLoad<InventoryModel>("InventoryModel"), _remoteConfigs, Container.GetInstance<NotificationService>()!, World.Current.Clock));
+        Container.RegisterSingleton<AdjustStatModelService>();
+        Container.RegisterSingletonUsingInstance(Adjust.Attribution);
+        Container.RegisterSingleton<AdjustStatSender>();
         LevelCoins.Install(_features);
         CorvelDebugOptions.Install(_features);
         foreach (var install in FeaturesOnTrial)

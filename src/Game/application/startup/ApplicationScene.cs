@@ -3,6 +3,7 @@ using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Contexts.Application.Ads;
 using Modules.Contexts.Application.Ads.Local;
+using Modules.Contexts.Application.Attribution;
 using Modules.Contexts.Application.Backend.Local;
 using Modules.Contexts.Application.Debugging;
 using Modules.Contexts.Application.Features;
@@ -29,6 +30,7 @@ public static class ApplicationScene
         var assets = new AssetManager { FindTemplate = _ => null };
         var sounds = new SoundService();
         var ads = new LocalAds();
+        var adjust = new AdjustInitializer(new LocalAttribution());
         var reminders = new ReminderBoard();
         updater.AddSecondUpdate(reminders);
 
@@ -39,6 +41,7 @@ public static class ApplicationScene
                 CustomUpdater = updater,
                 SoundService = sounds,
                 AdNetwork = ads,
+                Adjust = adjust,
                 Firebase = new LocalFirebase(),
                 NotificationCenter = reminders,
                 CameraController = cameraController,
@@ -51,6 +54,7 @@ public static class ApplicationScene
             .With(assets)
             .With(sounds)
             .With(ads)
+            .With(adjust)
             .With(new ApplicationLifeCycleHandler()));
         scene.Add(new GameObject("Camera").At(0, 0, -10).With(camera).With(cameraController));
         scene.Add(new GameObject("Interface").With(uiRoot).Add(splash.Object, LoadingAdsView.Create().Object));

@@ -1,0 +1,79 @@
+using Engine.Storage;
+using Game.Tests.LevelFiles;
+using Game.Tests.Play;
+using Modules.Contexts.Application.Ads;
+using Modules.Contexts.Application.Ads.Local;
+using Modules.Contexts.Application.Inventory;
+using Modules.Infrastructure;
+
+namespace Game.Tests.Application;
+
+/// <summary>Whatever becomes of an ad, the player goes on, and gets exactly what was earned.</summary>
+public sealed class AdOutcomeTests : GameRun
+{
+    /// <summary>With an interstitial at every occasion.</summary>
+    private void Start(LocalAdOutcome outcome)
+    {
+        string folder = Path.Combine(World.Files.Temporary, "deployment");
+        SafeFile.Write(Path.Combine(folder, "AdConfigModel.json"), """
+            {
+                "isInterEnabled": true, "isLifeRewardedEnabled": true, "isNew2xRewardedEnabled": true, "coinAmountNew2xRewardedForRegular": 100
+            }
+            """u8);
+        World.Settings.SetText("RemoteConfigFolder", folder);
+        World.Settings.SetText("LocalAds", outcome.ToString());
+        Start(24);
+        Host.Run(3);
+    }
+
+    [Theory]
+    [InlineData(LocalAdOutcome.NoneReady, 2)]
+    [InlineData(LocalAdOutcome.FailsToShow, 2)]
+    [InlineData(LocalAdOutcome.ClosedEarly, 2)]
+    [InlineData(LocalAdOutcome.Rewarded, 3)]
+    public void A_life_for_a_video(LocalAdOutcome outcome, int lives)
+    {
+        Start(outcome);
+        Inventory.Spend(CurrencySpendReason.None, CurrencyType.Life, 3);
+        SignalBus.Get<OpenPopUpSignal>().Invoke(new RefillPopupArguments(RefillPopUpOpenReason.LobbyHeartIcon));
+        Game.TapButton("One life");
+        Host.Run(3);
+        Assert.Equal((lives, 500), (Lives, Coins));
+
+        if (outcome != LocalAdOutcome.Rewarded)
+            Game.TapButton("ui/button-close");
+        Game.TapButton("Level 24");
+        Game.RunUntil(() => PlayedGame.IsPlaying, "the level begins");
+    }
+
+    [Theory]
+    [InlineData(LocalAdOutcome.NoneReady, 550)]
+    [InlineData(LocalAdOutcome.FailsToShow, 550)]
+    [InlineData(LocalAdOutcome.ClosedEarly, 550)]
+    [InlineData(LocalAdOutcome.Rewarded, 600)]
+    public void More_coins_for_a_video_and_interstitials_after_a_win_and_a_loss(LocalAdOutcome outcome, int coins)
+    {
+        Start(outcome);
+        Game.Open(LevelTexts.Board("RBYGVOP"));
+        for (int x = 0; x < 7; x++)
+            Game.Tap(x, 0);
+        Game.TapButton("Give up");
+        Host.Run(1.5);
+        Game.TapButton("Give up");
+        Game.TapButton("Try again");
+        Game.RunUntil(() => PlayedGame.IsPlaying, "the level begins anew");
+
+        Game.Open(LevelTexts.Board("RRR"));
+        for (int x = 0; x < 3; x++)
+            Game.Tap(x, 0);
+        Game.TapButton("Make it");
+        if (outcome == LocalAdOutcome.NoneReady)
+            Game.TapButton("Home");
+        Game.RunUntil(() => ContextsContainer.IsHomeContext, "home opens");
+        Settle();
+        Host.Run(3);
+        Assert.Equal(coins, Coins);
+        Game.TapButton("Level 25");
+        Game.RunUntil(() => PlayedGame.IsPlaying, "the next level begins");
+    }
+}
