@@ -25,7 +25,7 @@ public sealed class AdService(
     private AdUnit? _rewarded;
     private DateTime _lastInterstitialShownTime;
 
-    /// <summary>Whether the player bought a game without interstitials. The purchase history answers, once there is one.</summary>
+    /// <summary>Whether the player bought a game without interstitials.</summary>
     public Func<bool> HasNoAds { get; set; } = () => false;
 
     /// <summary>Which kinds of ads exist is decided here for the whole run.</summary>

@@ -1,4 +1,5 @@
 using Modules.Contexts.Application.Player;
+using Modules.Contexts.Application.Purchases;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Attribution;
@@ -12,6 +13,13 @@ public sealed class AdjustStatSender(AdjustStatModelService adjustStatModelServi
     {
         if (adjustStatModelService.GetEventTokenByLevel(level) is { Length: > 0 } token)
             attribution.TrackEvent(token);
+    }
+
+    /// <summary>After a purchase, if the service has a name for it.</summary>
+    public void SendIAPStat(IAPModel product)
+    {
+        if (adjustStatModelService.GetEventTokenByIAPId(product.ProductId) is { Length: > 0 } token)
+            attribution.TrackRevenue(token, product.LocalizedPrice, product.IsoCurrencyCode);
     }
 
     private void OnLevelIncreased() => TrySendLevelReachedStat(player.GetLevel());

@@ -11,6 +11,9 @@ public interface IAttribution
 
     void TrackEvent(string token);
 
+    /// <summary>The player has paid this much.</summary>
+    void TrackRevenue(string token, decimal price, string isoCurrencyCode);
+
     /// <param name="source">Who sold the ad.</param>
     void TrackAdRevenue(string source, AdInfo ad);
 }

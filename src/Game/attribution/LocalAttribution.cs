@@ -16,6 +16,9 @@ public sealed class LocalAttribution : IAttribution
 
     public void TrackEvent(string token) => Write(token);
 
+    public void TrackRevenue(string token, decimal price, string isoCurrencyCode) =>
+        Write(token, new("revenue", price), new("currency", isoCurrencyCode));
+
     public void TrackAdRevenue(string source, AdInfo ad) => Write(
         source,
         new("revenue", ad.Revenue),

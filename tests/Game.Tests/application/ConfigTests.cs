@@ -44,7 +44,15 @@ public sealed class ConfigTests : GameTest
             {
                 var read = JObject.Parse(Json.Write(document.GetValue(shipped)!));
                 foreach (var (name, value) in JObject.Parse(text))
-                    Assert.True(read[name] is { } found && found.ToString() == value!.ToString(), $"{document.Name}: {name} is unknown or out of bounds.");
+                    Assert.True(IsKept(value!, read[name]), $"{document.Name}: {name} is unknown or out of bounds.");
             }
     }
+
+    /// <summary>Models in a document may leave out what is as usual.</summary>
+    private static bool IsKept(JToken written, JToken? read) => (written, read) switch
+    {
+        (JObject members, JObject found) => members.Properties().All(member => IsKept(member.Value, found[member.Name])),
+        (JArray items, JArray found) => items.Count == found.Count && items.Zip(found).All(pair => IsKept(pair.First, pair.Second)),
+        _ => read?.ToString() == written.ToString(),
+    };
 }

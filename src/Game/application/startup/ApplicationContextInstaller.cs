@@ -12,6 +12,7 @@ using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Loading;
 using Modules.Contexts.Application.Notification;
 using Modules.Contexts.Application.Player;
+using Modules.Contexts.Application.Purchases;
 using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.Application.Reward;
 using Modules.Contexts.Application.Sound;
@@ -19,6 +20,7 @@ using Modules.Contexts.Application.Vibration;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Teaching;
 using Modules.Contexts.Home.Returning;
+using Modules.Contexts.Home.Store;
 using Modules.Contexts.Home.WinStreak;
 using Modules.Infrastructure;
 
@@ -34,6 +36,7 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
 
     private readonly RemoteConfigs _remoteConfigs = new();
     private readonly AndroidVibration _vibration = new();
+    private readonly InAppPurchaseHistoryService _purchases = new(new SaveLoad<InAppPurchaseHistoryModel>("InAppPurchaseHistoryModel"));
     private PlayerService _playerService = null!;
     private GameFeatures _features = null!;
     private OnlineAccount _account = null!;
@@ -45,6 +48,8 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
     public required IAdNetwork AdNetwork { get; init; }
 
     public required AdjustInitializer Adjust { get; init; }
+
+    public required IPurchaseStore PurchaseStore { get; init; }
 
     public required IFirebase Firebase { get; init; }
 
@@ -101,11 +106,12 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
     {
         _playerService = new PlayerService(new SaveLoad<PlayerModel>("PlayerModel"), World.Current.Settings);
         _playerService.Initialize();
+        _purchases.Initialize();
         string version = World.Current.Device.Version;
         var firebasePersistence = new FirebaseConfigPersistenceService(version);
         var corvelPersistence = new CorvelConfigPersistenceService(version);
         _account = new OnlineAccount(_playerService, Firebase);
-        var ads = new AdService(AdNetwork, CustomUpdater, _playerService, _account.AdConfig, Adjust.Attribution, World.Current.Clock);
+        var ads = new AdService(AdNetwork, CustomUpdater, _playerService, _account.AdConfig, Adjust.Attribution, World.Current.Clock) { HasNoAds = _purchases.HasNoAds };
         InstallRuntimeServices(firebasePersistence, corvelPersistence, ads);
 
         await World.Current.Time.NextFrame(); // the first picture waits for nobody
@@ -149,6 +155,7 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         Container.RegisterSingletonUsingInstance(new NotificationService(
             new SaveLoad<NotificationModel>("NotificationModel"), NotificationCenter, new LocalNotifications(), World.Current.Clock));
         Container.RegisterSingletonUsingInstance<IPlayerService>(_playerService);
+        Container.RegisterSingletonUsingInstance(_purchases);
         _account.Register(Container);
         Container.RegisterSingletonUsingInstance(firebasePersistence);
         Container.RegisterSingletonUsingInstance(corvelPersistence);
@@ -177,6 +184,8 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         Container.RegisterSingleton<LevelModelPersistenceService>();
         Container.RegisterSingleton<LevelModelRemoteService>();
         Container.RegisterSingleton<RemoteTimeService>();
+        Container.RegisterSingletonUsingInstance(new IAPService(new IAPManager(PurchaseStore, _purchases)));
+        Stores.Install(_features);
         WinStreaks.Install(_features);
         Container.RegisterSingletonUsingInstance(new InventoryService(
             new SaveLoad<InventoryModel>("InventoryModel"), _remoteConfigs, Container.GetInstance<NotificationService>()!, World.Current.Clock));

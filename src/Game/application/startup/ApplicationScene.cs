@@ -9,6 +9,7 @@ using Modules.Contexts.Application.Debugging;
 using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Loading;
 using Modules.Contexts.Application.Notification;
+using Modules.Contexts.Application.Purchases.Local;
 using Modules.Contexts.Application.Sound;
 using Modules.Contexts.Home.Scenery;
 using Modules.Infrastructure;
@@ -42,6 +43,7 @@ public static class ApplicationScene
                 SoundService = sounds,
                 AdNetwork = ads,
                 Adjust = adjust,
+                PurchaseStore = new TestShop(),
                 Firebase = new LocalFirebase(),
                 NotificationCenter = reminders,
                 CameraController = cameraController,

@@ -41,7 +41,7 @@ public sealed class StuckTests : PlayFlowTest
         Host.Run(1);
         Assert.True(IsOpen("StorePopUp"));
 
-        Tap("Got it");
+        Tap("ui/button-close");
         Host.Run(1);
         Assert.Equal(200, Coins);
         Inventory.Earn(CurrencyType.Coin, 50);

@@ -45,6 +45,9 @@ public sealed record ButtonLook(string Sprite, Vector2 Size, float TextSize, int
     public static readonly ButtonLook SmallLagoon = Small with { Sprite = "ui/button-small-lagoon", Outline = 0x0A4F63 };
     public static readonly ButtonLook Price = new("ui/button-price", new(2.4f, 1.1f), 0.56f, 0x0A5142);
 
+    /// <summary>A main button that takes money.</summary>
+    public static readonly ButtonLook Buy = Primary with { Sprite = "ui/button-buy", Outline = Price.Outline };
+
     /// <summary>What any button turns to while it can't be pressed.</summary>
     public const string OffSprite = "ui/button-off";
 

@@ -1,0 +1,34 @@
+using Engine.Scenes;
+using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.Home.Pages;
+using Modules.Infrastructure;
+using Modules.Infrastructure.Lists;
+
+namespace Modules.Contexts.Home.Store;
+
+/// <summary>The store's page at home.</summary>
+public sealed class StoreController(ListView<StoreViewModel[]> list) : Component
+{
+    private const float Top = 8.2f, End = -7.75f;
+    private const float AwningRoom = 0.95f;
+
+    public static GameObject Create()
+    {
+        var list = StoreList.Create(Top - End, AwningRoom, growsWithWindow: true);
+        return PageLook.Wall().With(new StoreController(list)).Add(
+            new GameObject("Place").At(0, (Top + End) / 2).Add(list.Object),
+            PageLook.Awning(),
+            ClosedPages.Counters(CurrencyCounters.Coins()));
+    }
+
+    protected override void OnStarted()
+    {
+        Fill();
+        SignalBus.Get<StoreInitializedSignal>().Subscribe(Fill);
+        SignalBus.Get<PurchaseCompletedSignal>().Subscribe(OnPurchaseCompleted);
+    }
+
+    private void OnPurchaseCompleted(bool isBought) => Fill();
+
+    private void Fill() => list.Fill(StoreList.RowsOf(ContextsContainer.Get<StoreViewService>().GetHomeStoreViews()));
+}

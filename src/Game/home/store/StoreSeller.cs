@@ -1,0 +1,66 @@
+using Modules.Contexts.Application.Ads;
+using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.Application.Purchases;
+using Modules.Contexts.Application.Reward;
+
+namespace Modules.Contexts.Home.Store;
+
+/// <summary>Gives what was bought in the store: at once, or queued for whoever shows it.</summary>
+public sealed class StoreSeller(StoreModelService store, RewardService rewards, AdService ads, InAppPurchaseHistoryService history) : ISeller
+{
+    public IEnumerable<IAPConfigModel> Products => store.GetCoinBundles().Concat(store.GetSpecialBundles()).Concat(store.GetPermanentBundles())
+        .Select(bundle => bundle.IAPConfigModel);
+
+    public bool TryGrant(ApplyPurchaseSuccessCommand purchase)
+    {
+        if (store.TryGetCoinStoreBundle(purchase.ProductId, out var coins))
+        {
+            Give(purchase, GetRewards(coins));
+            history.RecordInAppPurchase(coins.IAPConfigModel.DollarEquivalent, bundleContainsNoAds: false);
+        }
+        else if (store.TryGetSpecialStoreBundle(purchase.ProductId, out var special))
+        {
+            store.SaveCurrentOfferRank(special.Rank);
+            Give(purchase, GetRewards(special));
+            history.RecordInAppPurchase(special.IAPConfigModel.DollarEquivalent, bundleContainsNoAds: false);
+        }
+        else if (store.TryGetPermanentStoreBundle(purchase.ProductId, out var permanent))
+        {
+            var contents = GetRewards(permanent);
+            if (!purchase.IsDirect && !history.HasNoAds() && ads.IsAnyAdsEnabledFromConfigExceptRewarded())
+                contents.Add(new RewardModel { CurrencyType = CurrencyType.NoAds, Amount = 1 });
+            Give(purchase, contents);
+            history.RecordInAppPurchase(permanent.IAPConfigModel.DollarEquivalent, bundleContainsNoAds: true);
+        }
+        else
+        {
+            return false;
+        }
+
+        return true;
+    }
+
+    /// <summary>What is in a bundle, in the order in which it is shown.</summary>
+    public static List<RewardModel> GetRewards(StoreBundleModel bundle)
+    {
+        List<RewardModel> all = [new() { CurrencyType = CurrencyType.Coin, Amount = bundle.CoinAmount }];
+        if (bundle is MixedBundleModel mixed)
+            all.AddRange(
+            [
+                new() { CurrencyType = CurrencyType.Life, TimeSpan = TimeSpan.FromHours(mixed.LifeDurationInHours) },
+                new() { CurrencyType = CurrencyType.Undo, Amount = mixed.UndoAmount },
+                new() { CurrencyType = CurrencyType.Shuffle, Amount = mixed.ShuffleAmount },
+                new() { CurrencyType = CurrencyType.Magnet, Amount = mixed.MagnetAmount },
+                new() { CurrencyType = CurrencyType.SuperUndo, Amount = mixed.SuperUndoAmount },
+            ]);
+        return all.FindAll(reward => reward.Amount > 0 || reward.IsDurationBased());
+    }
+
+    private void Give(ApplyPurchaseSuccessCommand purchase, List<RewardModel> contents)
+    {
+        if (purchase.IsDirect)
+            rewards.GiveDirectlyRewards(CurrencyEarnReason.Shop, contents);
+        else
+            rewards.QueueRewards(CurrencyEarnReason.Shop, contents);
+    }
+}

@@ -1,0 +1,35 @@
+using System.Diagnostics.CodeAnalysis;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.Application.Purchases;
+
+/// <summary>All that the game sells, and the way to buy it.</summary>
+public sealed class IAPService(IAPManager manager) : IDataInitializable
+{
+    private readonly IAPHandler _handler = new(manager);
+
+    /// <summary>No money is taken.</summary>
+    public bool IsForTesting => manager.IsForTesting;
+
+    /// <summary>Not earlier: what was bought before the last end is given now, and a copy from the backend would take it back.</summary>
+    public void InitializeData() => manager.InitializePurchasing([.. CollectIAPConfigModels().Values]);
+
+    /// <summary>True when it was bought and given; what has to be said about it was said. Touches are blocked meanwhile.</summary>
+    /// <param name="productId">As in the configuration.</param>
+    /// <param name="iapOrigin">Where it is bought.</param>
+    /// <param name="iapReason">Why the player is there.</param>
+    /// <param name="giveRewardsWithoutAnimation">Otherwise the rewards wait in their queue for somebody to show them.</param>
+    public Task<bool> ProcessPurchase(string? productId, IAPOrigin iapOrigin, IAPReason iapReason, bool giveRewardsWithoutAnimation) =>
+        _handler.OnClickButton(productId, iapOrigin, iapReason, giveRewardsWithoutAnimation);
+
+    public bool TryGetIAPModel(string productId, [NotNullWhen(true)] out IAPModel? iapModel) => manager.IAPModels.TryGetValue(productId, out iapModel);
+
+    private static Dictionary<string, IAPConfigModel> CollectIAPConfigModels()
+    {
+        var products = new Dictionary<string, IAPConfigModel>();
+        foreach (var seller in ContextsContainer.ApplicationContext!.Container.GetInstancesByInterfaceType<ISeller>())
+            foreach (var product in seller.Products)
+                products[product.ProductId] = product;
+        return products;
+    }
+}

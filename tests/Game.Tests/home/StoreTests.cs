@@ -1,0 +1,89 @@
+using Modules.Contexts.Application.Ads;
+using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.Application.Purchases;
+using Modules.Contexts.Application.RemoteConfig;
+using Modules.Contexts.Application.Reward;
+using Modules.Contexts.Home.Store;
+using Modules.Infrastructure;
+
+namespace Game.Tests.Home;
+
+public sealed class StoreTests : GameRun
+{
+    private static StoreModelService Store => ContextsContainer.Get<StoreModelService>();
+
+    /// <summary>What the store says about its prices holds against its own prices for coins.</summary>
+    [Fact]
+    public void The_store_is_fair()
+    {
+        Start(24);
+        var economy = ContextsContainer.Get<RemoteConfigs>().FirebaseRemoteConfigs.GameEconomyModel;
+        var coins = Store.GetCoinBundles();
+        float PerDollar(StoreBundleModel bundle, int worth) => worth / bundle.IAPConfigModel.DollarEquivalent;
+        Assert.Equal(coins.OrderBy(bundle => PerDollar(bundle, bundle.CoinAmount)), coins); // more money never buys less
+
+        // An hour of lives counts as one refill.
+        int Worth(MixedBundleModel bundle) => bundle.CoinAmount + bundle.LifeDurationInHours * economy.RefillPrice
+            + bundle.UndoAmount * economy.UndoPrice + bundle.ShuffleAmount * economy.ShufflePrice
+            + bundle.MagnetAmount * economy.MagnetPrice + bundle.SuperUndoAmount * economy.SuperUndoPrice;
+        foreach (var bundle in Store.GetSpecialBundles().Concat<MixedBundleModel>(Store.GetPermanentBundles()))
+        {
+            int worth = Worth(bundle);
+            // As many coins from the bundle of coins that is nearest in size.
+            var near = coins.MinBy(each => Math.Abs(each.CoinAmount - worth))!;
+            float saved = 1 - bundle.IAPConfigModel.DollarEquivalent / (worth / PerDollar(near, near.CoinAmount));
+            int said = bundle.DiscountText.Length == 0 ? 0 : int.Parse(bundle.DiscountText.Trim('-', '%'));
+            Assert.True(saved * 100 >= said, $"{bundle.HeaderText} saves {saved:P0}, not {said}%.");
+        }
+
+        var best = Assert.Single(Store.GetPermanentBundles(), bundle => bundle.IsBest);
+        Assert.Equal(best, Store.GetPermanentBundles().MaxBy(bundle => PerDollar(bundle, Worth(bundle))));
+    }
+
+    [Fact]
+    public void Special_bundles_follow_each_other_and_never_come_back()
+    {
+        Start(24);
+        var views = ContextsContainer.Get<StoreViewService>();
+        List<string> seen = [];
+        while (Store.TryGetCurrentSpecialOffer(out var special))
+        {
+            Assert.Equal(5, views.GetPreviewStoreModelViews().Count);
+            Assert.Equal(StoreViewType.SpecialBundle, views.GetPopupStoreViews()[0].StoreViewType);
+            seen.Add(special.IAPConfigModel.ProductId);
+            Deliver(special.IAPConfigModel.ProductId);
+        }
+
+        Assert.Equal(Store.GetSpecialBundles().Select(bundle => bundle.IAPConfigModel.ProductId), seen);
+        Deliver(seen[0]); // paid long ago, and told only now
+        Assert.False(Store.TryGetCurrentSpecialOffer(out _));
+        Assert.Equal(5, views.GetPreviewStoreModelViews().Count);
+        Assert.Equal(StoreViewType.BasicHeader, views.GetHomeStoreViews()[0].StoreViewType);
+    }
+
+    /// <summary>At once, or in the queue until somebody shows it; the item against adverts only where there are any, and once.</summary>
+    [Theory]
+    [InlineData(true, false, false, 0)]
+    [InlineData(false, false, false, 0)]
+    [InlineData(false, true, false, 1)]
+    [InlineData(false, true, true, 0)]
+    [InlineData(true, true, false, 0)]
+    public void A_bundle_brings_all_that_is_in_it(bool isDirect, bool areThereAds, bool isSecond, int items)
+    {
+        Start(24);
+        ContextsContainer.Get<AdConfigService>().SetAdConfigModels(new AdConfigModel { IsInterEnabled = areThereAds }, new());
+        if (isSecond)
+            Deliver("bundle_picnic");
+        int coins = Coins, magnets = Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Magnet);
+        var rewards = ContextsContainer.Get<RewardService>();
+        new ApplyPurchaseSuccessCommand { Purchase = new("a", "bundle_feast"), GiveRewardsWithoutAnimation = isDirect }.ExecuteAsync();
+        Assert.Equal(isDirect ? coins + 8000 : coins, Coins);
+        rewards.ApplyAllPending();
+        Assert.Equal((coins + 8000, magnets + 5), (Coins, Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Magnet)));
+        Assert.Equal(items, Inventory.GetVisibleCurrencyAmountByType(CurrencyType.NoAds));
+        Assert.True(ContextsContainer.Get<InAppPurchaseHistoryService>().HasNoAds());
+    }
+
+    private static void Deliver(string productId) =>
+        new ApplyPurchaseSuccessCommand { Purchase = new(Guid.NewGuid().ToString(), productId), IsWithoutRequest = true }.ExecuteAsync();
+}
