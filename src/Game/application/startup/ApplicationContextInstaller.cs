@@ -19,6 +19,7 @@ using Modules.Contexts.Application.Sound;
 using Modules.Contexts.Application.Vibration;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Teaching;
+using Modules.Contexts.Home.NoAdsOffer;
 using Modules.Contexts.Home.Returning;
 using Modules.Contexts.Home.Store;
 using Modules.Contexts.Home.WinStreak;
@@ -193,6 +194,7 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         Container.RegisterSingletonUsingInstance(Adjust.Attribution);
         Container.RegisterSingleton<AdjustStatSender>();
         LevelCoins.Install(_features);
+        NoAdsOffers.Install(_features);
         CorvelDebugOptions.Install(_features);
         foreach (var install in FeaturesOnTrial)
             install(_features);
