@@ -90,8 +90,8 @@ public sealed class ElevatorSpawnAnimationComponent : IComponent
         Mode = mode,
         Pivot = new Vector2(pivot, 0.5f),
         FlipX = isMirrored,
-        Layer = Layers.Ground,
-        Order = order,
+        Layer = Layers.Marks - 1,
+        Order = order, // over the evening, which lies there too: a lift has its own light
     };
 
     private void CloseDoors()
