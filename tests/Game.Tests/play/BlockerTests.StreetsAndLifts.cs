@@ -78,6 +78,20 @@ public sealed partial class BlockerTests
         Game.RunUntil(() => Game.HasButton("Next level"), "the board is won");
     }
 
+    [Fact]
+    public void A_level_can_end_while_streets_and_lifts_work()
+    {
+        for (int frames = 0; frames < 90; frames += 3)
+        {
+            Open("R.\n1.\nB.\n1 crossroad RGG\nelevator 0,2 bB BB");
+            Assert.Equal((2, 2, 1f), (Street.GetCarCountInside(), Lift.LayerCount, CellAt(0, 2).BoardItem!.BoardItemView!.Transform.LocalScale.X));
+            Assert.True(IsBeside(Street.GetSpawnedBoardItem()!, CellAt(0, 1)), $"Another car waits after {frames} frames.");
+            Game.Tap(0, 2);
+            Game.Tap(0, 0);
+            Host.Run(frames / 60.0);
+        }
+    }
+
     /// <summary>While it slides in, the board before it is still there.</summary>
     [Fact]
     public void Streets_and_lifts_of_a_later_board_stand_in_their_places()

@@ -3,6 +3,7 @@ using Game.Tests.LevelFiles;
 using LevelFormat;
 using LevelMaker.Play;
 using Modules.Contexts.Application.Player;
+using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Infrastructure;
 
@@ -73,8 +74,18 @@ public sealed class Bot(PlayedGame game)
     private void Tap(Board board, ulong cell)
     {
         var place = PlaceOf(board, cell);
+        var there = PlayedGame.Level.CellGrid.GetAtPosition(place)!;
         game.RunUntil(PlayedGame.Holder.IsStackEmptyForNewItem, "the holder takes a car");
-        game.Tap(place.x, place.y);
+        game.RunUntil(SendOff, $"the car at {place} leaves");
+
+        // It may still be coming out of a box, along a side street or up on a lift.
+        bool SendOff()
+        {
+            if (there.BoardItem is not BasicCarBoardItem { IsEnabled: true } car)
+                return false;
+            game.Tap(place.x, place.y);
+            return there.BoardItem != car;
+        }
     }
 
     private bool PressOneOf(string[] buttons)

@@ -1,5 +1,7 @@
 using System.Numerics;
+using Engine.Content;
 using Engine.Rendering;
+using Engine.Scenes;
 
 namespace Modules.Contexts.GamePlay.Board;
 
@@ -31,6 +33,20 @@ public static class WallMesh
         }
 
         return builder.BakeSkyLight(reach: 0.5f, cell: 0.03f).Build("walls", null, Toys.Scale);
+    }
+
+    /// <summary>One wall for itself, with what grows on it.</summary>
+    public static GameObject Single(WallStyle style)
+    {
+        var outline = new BoardOutline(-1, -1, 1, 1, static (x, y) => (x, y) != (0, 0));
+        outline.Loops.RemoveAll(static loop => loop.Any(static point => point.Place.X < -1)); // the outer border
+        return new GameObject("Bed")
+            .With(new MeshRenderer { Mesh = Build(outline, style) })
+            .Add(new GameObject("Lawn").With(new SpriteRenderer
+            {
+                Sprite = Art.Get("ui/white"), Size = new Vector2(0.7f), Color = BoardGround.Lawn(style), Layer = Layers.Marks - 1, Order = 5,
+            }))
+            .Add(style == WallStyle.Hedge ? Garden.Lavender(Vector2.Zero, 0.24f) : Garden.Tree(Vector2.Zero, 0.3f));
     }
 
     private static void AddKerb(MeshBuilder builder, OutlinePoint[] loop)

@@ -82,6 +82,8 @@ public sealed class BoardFaults
             Car(PlaceOf(content.BoardPositionModel), content.BoardItemModel);
         if (contents.Exists(content => !block.Contains(PlaceOf(content.BoardPositionModel))))
             Add(place, "has an elevator with cars for cells outside its block");
+        if (elevator.ElevatorLayerModels.SkipLast(1).Any(layer => layer.ElevatorContentModels.Exists(content => content.BoardItemModel is WallBoardItemModel)))
+            Add(place, "has an elevator that brings up a wall before its last layer, so nothing ever rises after it");
         if (contents.Count > 0 && block.Any(cell => _items.GetValueOrDefault(cell) is not (null or BasicCarBoardItemModel or QuestionMarkBoardItemModel)))
             Add(place, "has an elevator with something on its block that never leaves, so nothing ever rises");
     }

@@ -5,7 +5,24 @@ using Modules.Contexts.GamePlay.Serialization;
 namespace Modules.Contexts.GamePlay.Board;
 
 /// <summary>Marks the wall's place. All walls of a board are drawn together.</summary>
-public sealed class WallBoardItemView() : PlainBoardItemView(BoardItemType.Wall);
+public sealed class WallBoardItemView() : PlainBoardItemView(BoardItemType.Wall)
+{
+    private GameObject? _bed;
+
+    /// <summary>A lift brings it up, so it isn't among those that were painted.</summary>
+    public void ShowByItself()
+    {
+        if (_bed is null)
+            Object.Add(_bed = WallMesh.Single(WallStyles.Chosen));
+        _bed.SetActive(true);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        _bed?.SetActive(false);
+    }
+}
 
 /// <summary>Marks where the walls go on to the window's edge.</summary>
 public sealed class EdgeWallBoardItemView() : PlainBoardItemView(BoardItemType.EdgeWall);

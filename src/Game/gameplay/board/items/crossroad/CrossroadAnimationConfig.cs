@@ -12,6 +12,9 @@ public sealed class CrossroadAnimationConfig
 
     public float ToWaitingDuration { get; init; } = 0.6f;
 
+    /// <summary>In a wide window the way is long: then it takes longer, at this many cells a second.</summary>
+    public float FastestToWaiting { get; init; } = 9;
+
     /// <summary>The car that it follows has left by then.</summary>
     public float ToWaitingDelay { get; init; } = 0.2f;
 

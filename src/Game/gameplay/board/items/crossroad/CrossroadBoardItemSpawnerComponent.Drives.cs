@@ -13,6 +13,8 @@ public sealed partial class CrossroadBoardItemSpawnerComponent
 {
     private bool _isTeleportMode;
 
+    private float StreetSeconds => MathF.Max(config.ToWaitingDuration, Vector3.Distance(view.CarSpawnPoint, view.CarWaitPoint) / config.FastestToWaiting);
+
     private IBoardItem Spawn(Cell cell, BasicCarBoardItemModel model)
     {
         var car = _board.Spawner.SpawnBoardItem(cell, model)!;
@@ -34,15 +36,13 @@ public sealed partial class CrossroadBoardItemSpawnerComponent
             return;
         }
 
-        var drive = Drive(car, view.CarSpawnPoint, view.CarWaitPoint, config.BezierPathToWaitingPointOffset, config.ToWaitingDuration, config.ToWaitingMoveCurve)
-            .After(config.ToWaitingDelay);
-        Start(car, Sequence.On(car.BoardItemView!.Object).Append(drive).AppendCall(() => Arrive(car)), replacesOthers: false);
-
-        void Arrive(IBoardItem arrived)
+        var way = Drive(car, view.CarSpawnPoint, view.CarWaitPoint, config.BezierPathToWaitingPointOffset, StreetSeconds, config.ToWaitingMoveCurve);
+        var drive = Sequence.On(car.BoardItemView!.Object).Append(way.After(config.ToWaitingDelay)).AppendCall(() =>
         {
-            Settle(arrived);
-            LetWait(arrived);
-        }
+            Settle(car);
+            LetWait(car);
+        });
+        Start(car, drive, replacesOthers: false);
     }
 
     private void MoveWaitingCarToCell()
@@ -99,7 +99,7 @@ public sealed partial class CrossroadBoardItemSpawnerComponent
     {
         SetOnTheRoad(car);
         var from = car.BoardItemView!.Transform.Position;
-        var way = Drive(car, from, view.CarSpawnPoint, Vector3.Zero, config.ToWaitingDuration, config.ToWaitingMoveCurve);
+        var way = Drive(car, from, view.CarSpawnPoint, Vector3.Zero, StreetSeconds, config.ToWaitingMoveCurve);
         Start(car, Sequence.On(car.BoardItemView.Object).Append(way).AppendCall(car.Destroy), replacesOthers: true);
     }
 

@@ -13,14 +13,14 @@ public sealed class ElevatorAnimationConfig
     public Curve DoorMoveCurve { get; init; } = Curve.Smooth((0, 0), (0.6f, 0.75f), (1, 1));
 
     /// <summary>Nothing is seen in the shaft before the doors are nearly open.</summary>
-    public float ElevatorDelay { get; init; } = 0.14f;
+    public float ElevatorDelay { get; init; } = 0.16f;
 
     public float ElevatorDuration { get; init; } = 0.46f;
 
     public Curve ElevatorMoveCurve { get; init; } = Curve.Smooth((0, 0), (0.7f, 0.9f), (1, 1));
 
     /// <summary>How small all is down there. Deep below the painted ground it would be seen beyond the shaft, so distance is made of size.</summary>
-    public float ElevatorBelowScale { get; init; } = 0.72f;
+    public float ElevatorBelowScale { get; init; } = 0.6f;
 
     public float JumpOffset { get; init; } = 0.16f;
 
