@@ -10,11 +10,12 @@ public sealed class WallBoardItemView() : PlainBoardItemView(BoardItemType.Wall)
     private GameObject? _bed;
 
     /// <summary>A lift brings it up, so it isn't among those that were painted.</summary>
-    public void ShowByItself()
+    public GameObject ShowByItself()
     {
         if (_bed is null)
             Object.Add(_bed = WallMesh.Single(WallStyles.Chosen));
         _bed.SetActive(true);
+        return _bed;
     }
 
     public override void Dispose()

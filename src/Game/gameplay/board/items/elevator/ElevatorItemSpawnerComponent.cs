@@ -144,7 +144,6 @@ public sealed class ElevatorItemSpawnerComponent(ElevatorSpawnAnimationComponent
             if (_board.Spawner.AddBoardItemToCell(position, item) is not { } boardItem)
                 continue;
             boardItem.GetComponent<BoardItemInteractionComponent>()!.SetClickStrategy(strategies.BasicCarOnTheRoadClickStrategy);
-            (boardItem.BoardItemView as WallBoardItemView)?.ShowByItself();
             risen.Add(boardItem);
         }
 

@@ -123,7 +123,7 @@ public sealed class ElevatorSpawnAnimationComponent : IComponent
     {
         var config = _config;
         var visual = boardItem.GetComponent<IBoardItemVisual>();
-        var root = (visual?.VisualRootTransform ?? boardItem.BoardItemView!.Transform).Object;
+        var root = visual?.VisualRootTransform?.Object ?? ((WallBoardItemView)boardItem.BoardItemView!).ShowByItself();
         var meshes = root.GetAllBelow<MeshRenderer>();
         boardItem.BoardItemView!.Object.SetActive(false);
         SetShadow(0);
