@@ -38,7 +38,14 @@ public sealed partial class PlayedGame(HeadlessHost host)
     public void Open(params LevelFormat.Board[] boards)
     {
         Request([.. boards.Select(board => LevelModelUtils.Read(LevelFormat.LevelFile.Write(board)))]);
-        RunUntil(() => IsPlaying && Level.LevelStats.SeedId == boards[0].Seed, "the board can be played");
+        RunUntil(IsReady, "the board can be played");
+
+        bool IsReady()
+        {
+            if (!IsPlaying && HasButton("Got it")) // something on it is new
+                TapButton("Got it");
+            return IsPlaying && Level.LevelStats.SeedId == boards[0].Seed;
+        }
     }
 
     /// <summary>Begins a level of these boards; without any, the player's own.</summary>
