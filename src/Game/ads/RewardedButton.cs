@@ -18,30 +18,36 @@ public static class RewardedButton
         return button;
     }
 
-    private static async Task Show(AdRequestSource source, Action<bool> watched, LoadingBarView loading)
+    /// <summary>Plays a video. True only when it was watched to its end; no touch comes between.</summary>
+    public static async Task<bool> ShowRewarded(AdRequestSource source)
     {
         var ads = ContextsContainer.Get<AdService>();
         if (!ads.IsRewardedReady())
         {
             SignalBus.Get<ShowNoConnectionTextSignal>().Invoke();
-            return;
+            return false;
         }
 
-        loading.Show(); // until there is another one
-        bool isEarned = false;
-        using (new InputBlock())
+        using var block = new InputBlock();
+        try
         {
-            try
-            {
-                isEarned = await ads.ShowRewarded(source);
-            }
-            catch (Exception e)
-            {
-                // No reward, but the screen behind the video must go on.
-                FirebaseCrashlyticsWrapper.LogExceptionImportant("RewardedButton Show", e);
-            }
+            return await ads.ShowRewarded(source);
         }
+        catch (Exception e)
+        {
+            // No reward, but the screen behind the video must go on.
+            FirebaseCrashlyticsWrapper.LogExceptionImportant("RewardedButton ShowRewarded", e);
+            return false;
+        }
+    }
 
-        watched(isEarned);
+    private static async Task Show(AdRequestSource source, Action<bool> watched, LoadingBarView loading)
+    {
+        bool isThereOne = ContextsContainer.Get<AdService>().IsRewardedReady();
+        if (isThereOne)
+            loading.Show(); // until there is the next
+        bool isEarned = await ShowRewarded(source);
+        if (isThereOne)
+            watched(isEarned);
     }
 }

@@ -42,6 +42,9 @@ public sealed class Monkey(PlayedGame game, int seed)
                 game.Host.Step();
                 pointer.Release(new Vector2(_dice.Below(screen.Width), _dice.Below(screen.Height)));
                 break;
+            case < 9:
+                Swipe(screen.Width, screen.Height);
+                break;
             case < 20:
                 game.PressAnyButton(_dice.Below(1000));
                 break;
@@ -49,5 +52,22 @@ public sealed class Monkey(PlayedGame game, int seed)
                 game.PressAnyCar(_dice.Below(1000));
                 break;
         }
+    }
+
+    /// <summary>From anywhere to anywhere, as fast as it likes; now and then it lets go outside.</summary>
+    private void Swipe(int width, int height)
+    {
+        var (pointer, frames) = (game.Host.World.Pointer, 1 + _dice.Below(12));
+        var (from, to) = (Place(), Place());
+        pointer.Press(from);
+        for (int i = 0; i <= frames; i++)
+        {
+            game.Host.Step();
+            pointer.Move(Vector2.Lerp(from, to, (float)i / frames));
+        }
+
+        pointer.Release(_dice.Below(10) == 0 ? new Vector2(-50) : to);
+
+        Vector2 Place() => new(_dice.Below(width), _dice.Below(height));
     }
 }

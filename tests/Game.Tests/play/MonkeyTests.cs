@@ -1,4 +1,5 @@
 using Game.Tests.LevelFiles;
+using Modules.Contexts.Application.Inventory;
 using Modules.Infrastructure;
 
 namespace Game.Tests.Play;
@@ -19,5 +20,19 @@ public sealed class MonkeyTests : GameRun
 
         Game.RunUntil(() => Game.CanGoOn, "the game goes on");
         Assert.True(Player.GetLevel() > 24, "It never won.");
+    }
+
+    [Theory]
+    [InlineData(4)]
+    [InlineData(5)]
+    public void Nothing_that_a_finger_does_at_home_leads_to_a_dead_end(int seed)
+    {
+        Start(24);
+        // Without lives and coins it stays there, until a video or half an hour has brought a life.
+        Inventory.Spend(CurrencySpendReason.None, CurrencyType.Life, Lives);
+        Inventory.Spend(CurrencySpendReason.None, CurrencyType.Coin, Coins);
+        new Monkey(Game, seed).Play(2500);
+
+        Game.RunUntil(() => Game.CanGoOn, "the game goes on");
     }
 }

@@ -1,3 +1,6 @@
+using Modules.Contexts.GamePlay.Teaching;
+using Modules.Infrastructure;
+
 namespace Game.Tests.Play;
 
 public sealed class SteadyPlayTests : GameRun
@@ -12,7 +15,12 @@ public sealed class SteadyPlayTests : GameRun
     {
         Start(24);
         if (isInPlay)
+        {
             Game.TapButton("Level 24");
+            Game.RunUntil(() => PlayedGame.IsPlaying, "the board can be played");
+            ContextsContainer.Get<HintService>().UpdateState(false); // every few seconds a car would jump, which is a new motion
+        }
+
         Watch(10 * 60); // pools fill, cars fall asleep
 
         int allocating = Watch(Seconds * 60);

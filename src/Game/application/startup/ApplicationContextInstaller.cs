@@ -19,6 +19,7 @@ using Modules.Contexts.Application.Sound;
 using Modules.Contexts.Application.Vibration;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Teaching;
+using Modules.Contexts.Home.Lobby;
 using Modules.Contexts.Home.NoAdsOffer;
 using Modules.Contexts.Home.Returning;
 using Modules.Contexts.Home.Store;
@@ -196,6 +197,7 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         LevelCoins.Install(_features);
         NoAdsOffers.Install(_features);
         CorvelDebugOptions.Install(_features);
+        SampleButtons.Install(_features);
         foreach (var install in FeaturesOnTrial)
             install(_features);
         _features.Backend.ForEach(BuiltInBackend.Current.Add);

@@ -40,6 +40,7 @@ public sealed class LobbyButtonsPositionManager : Component
     {
         buttons.Add(place, button);
         side.Add(button.Object);
+        Pack(buttons);
     }
 
     private void OnEventStateChanged()

@@ -1,9 +1,11 @@
 using System.Globalization;
 using System.Numerics;
+using Engine.Content;
 using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Player;
+using Modules.Contexts.Home.Scenery;
 using Modules.Contexts.Home.UI;
 using Modules.Infrastructure;
 using static Modules.Infrastructure.Kit;
@@ -13,19 +15,7 @@ namespace Modules.Contexts.Home.Pages;
 /// <summary>The pages as they are until a feature opens them: what will be there, and a way on.</summary>
 public static class ClosedPages
 {
-    private const float PodiumY = 2.1f;
-
-    public static GameObject Store() => PageLook.Wall().Add(
-        new GameObject("Opens soon").At(0, -0.4f).With(Panel("Store",
-            Stage(Picture("chests/chest-4", 3.3f), HeroCar("yellow", 2.4f, isAsleep: true), Picture("chests/chest-1", 2.2f)),
-            Text("It opens soon.\nUntil then, win levels to earn coins."),
-            PlayFirst())),
-        PageLook.Awning(),
-        Counters(CurrencyCounters.Coins()));
-
-    /// <summary>Coins and lives, at the same place as at home.</summary>
-    public static GameObject Counters(CounterView coins) => new GameObject("Counters").At(0, CurrencyCounters.Y).Add(
-        coins.Object.At(CurrencyCounters.CoinsAtHomeX, 0), CurrencyCounters.Lives().Object.At(CurrencyCounters.LivesAtHomeX, 0));
+    private const float PodiumY = 0.9f;
 
     /// <summary>Three who wait for a race.</summary>
     public static GameObject Leaderboard()
@@ -44,20 +34,49 @@ public static class ClosedPages
         return page.Add(podium.Object.At(0, PodiumY), PageLook.FromTop(Panel("", Text("Nobody is racing yet.\nWarm up with a level!"), PlayFirst()), PodiumY - 1.6f));
     }
 
-    /// <summary>The road as far as it is built.</summary>
+    /// <summary>The road up to the player; what comes next still lies in the dark.</summary>
     public static GameObject Journey()
     {
-        const float RoadX = -3.76f;
+        const float RoadX = -3.76f, PlayerY = -2.6f, CardX = 1.5f, CloudsY = 8.05f;
         string level = string.Create(CultureInfo.InvariantCulture, $"Level {ContextsContainer.Get<IPlayerService>().GetLevel()}");
-        var hillside = Tiled("scene/hillside", ViewUtils.Portrait.X, ViewUtils.Portrait.Y);
+        var next = Sliced("ui/row", 6.9f, 5.1f)
+            .With(Window(Stretched("scene/stage-super-hard", 6.2f, 3.5f)).With(Icon("icons/padlock", 1.6f)), 0, 0.55f)
+            .With(Text("The road goes on soon.", TextLook.Body, 6.2f), 0, -1.8f);
+        var clouds = Picture("scene/cloud-bank");
+        var above = Sliced("ui/white", ViewUtils.Portrait.X, ViewUtils.Portrait.Y);
+        above.SpriteRenderer.Color = Color.Hex(0xFFF6EC); // the clouds' own upper end
         return new GameObject("Page").Add(
-            Filling(hillside),
-            Sliced("scene/road-done", 1.76f, 9).Object.At(RoadX, -6.6f),
+            Meadows(),
+            Filling(Tiled("scene/hillside", ViewUtils.Portrait.X, ViewUtils.Portrait.Y), isWide: false),
+            new GameObject("Lower edge").With(new LowerEdgeKeeper()).Add(
+                Sliced("scene/road-done", 1.76f, 8).Object.At(RoadX, PlayerY - 4),
+                new GameObject("Player").At(RoadX, PlayerY).With(Picture("car/car-red", 1.6f)),
+                new GameObject("Level").At(RoadX + 0.9f, PlayerY + 1.75f).With(Bubble(Text(level, TextLook.Body), tipX: -0.9f))),
             Filling(Picture("scene/sunlight", ViewUtils.Portrait.X)),
-            new GameObject("Player").At(RoadX, -1.9f).With(Picture("car/car-red", 1.5f)),
-            new GameObject("Level").At(-0.6f, -1.9f).With(Bubble(Text(level, TextLook.Body))),
-            Filling(Picture("scene/cloud-bank"), isHigh: false).Object.At(0, 8.05f),
+            new GameObject("Next place").At(CardX, 2.9f).With(next),
+            Filling(above, isHigh: false).Object.At(0, CloudsY + (clouds.Size.Y + ViewUtils.Portrait.Y) / 2 - 0.05f),
+            Filling(clouds, isHigh: false).Object.At(0, CloudsY),
             new GameObject("Title").At(0, PageLook.TitleY).With(Plate("Journey")));
+    }
+
+    /// <summary>The grass beside the road, for wide windows.</summary>
+    private static GameObject Meadows()
+    {
+        const float Width = 7.3f, Overlap = 0.02f;
+        const int Copies = 4;
+        var hillside = Art.Get("scene/hillside");
+        int pixels = (int)(hillside.Width * Width / hillside.Size.X);
+        var grass = new Sprite("meadow", hillside.Page, hillside.X + hillside.Width - pixels, hillside.Y, pixels, hillside.Height)
+        {
+            Size = hillside.Size with { X = Width },
+        };
+        var meadows = new GameObject("Meadows").With(new WideWindowOnly(1.01f));
+        for (int i = 0; i < Copies; i++)
+            foreach (int side in (int[])[-1, 1])
+                foreach (int row in (int[])[-1, 1])
+                    meadows.Add(Picture(grass).Object.At(
+                        side * (ViewUtils.Portrait.X / 2 + (i + 0.5f) * Width - (i + 1) * Overlap), row * hillside.Size.Y / 2));
+        return meadows;
     }
 
     public static GameObject Settings() => PageLook.Create("Settings", Room(1, 1));

@@ -76,6 +76,8 @@ public sealed class NavigationManager : Component
             Raise(Tabs[i].Lift, i == index, playAnimation ? Config.IconRiseDuration : 0);
         }
 
+        if (playAnimation)
+            Tabs[index].ActiveView.MoveLocalTo(default, Config.IconRiseDuration).From(new Vector3(0, -Config.TabRise, 0)).With(Ease.OutBack);
         PlayPunchScale(Tabs[index].Icon, playAnimation);
     }
 

@@ -20,9 +20,12 @@ public sealed class NavigationManagerAnimationConfig
     public float PunchElasticity { get; init; } = 0.5f;
 
     /// <summary>The chosen tab's icon stands this much higher, to leave room for its name, and is as much larger.</summary>
-    public float IconRise { get; init; } = 0.5f;
+    public float IconRise { get; init; } = 0.46f;
 
-    public float IconGrowth { get; init; } = 1.28f;
+    public float IconGrowth { get; init; } = 1.22f;
+
+    /// <summary>It comes up from this far below.</summary>
+    public float TabRise { get; init; } = 0.7f;
 
     public float IconRiseDuration { get; init; } = 0.2f;
 }

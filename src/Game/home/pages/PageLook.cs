@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Content;
 using Engine.Rendering;
 using Engine.Scenes;
+using Modules.Contexts.Application.Inventory;
 using Modules.Infrastructure;
 using static Modules.Infrastructure.Kit;
 
@@ -30,6 +31,10 @@ public static class PageLook
         return new GameObject("Page").Add(Filling(Tiled("scene/wall-tile", ViewUtils.Portrait.X, ViewUtils.Portrait.Y)), Filling(sun));
     }
 
+    /// <summary>Coins and lives, at the same place as at home.</summary>
+    public static GameObject Counters() => new GameObject("Counters").At(0, CurrencyCounters.Y).Add(
+        CurrencyCounters.Coins().Object.At(CurrencyCounters.CoinsAtHomeX, 0), CurrencyCounters.Lives().Object.At(CurrencyCounters.LivesAtHomeX, 0));
+
     /// <summary>Keeps its upper edge at this height, whatever its size becomes.</summary>
     public static GameObject FromTop(UIElement content, float top)
     {
@@ -53,13 +58,7 @@ public static class PageLook
             Size = new Vector2(AwningStripes, size),
         };
 
-        static Image Hung(Sprite part)
-        {
-            var cloth = Picture(part);
-            cloth.SpriteRenderer.Mode = SpriteMode.Tiled;
-            cloth.SpriteRenderer.Size = new Vector2(ViewUtils.Portrait.X, part.Size.Y);
-            return Filling(cloth, isHigh: false);
-        }
+        static Image Hung(Sprite part) => Filling(Tiled(part, ViewUtils.Portrait.X, part.Size.Y), isHigh: false);
     }
 
     private sealed class TopKeeper : UIElement, ILayout

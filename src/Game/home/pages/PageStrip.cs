@@ -62,14 +62,15 @@ public static class PageStrip
 
     private static HomeTab Tab(string picture, string name)
     {
-        const float Height = 2.24f;
+        const float Height = 2.6f; // reaches below the window, so that it can hop
         var active = new GameObject("Chosen").Add(
             Kit.Sliced("ui/nav-tab", 2.36f, Height).Object.At(0, BarTop + 0.24f - Height / 2 - IconY),
             Kit.Text(name, new TextLook(0.5f, TextLook.Outlined(0xFFF9E6, 0x9C3F12)), 2.1f).Object.At(0, -0.56f));
         var icon = new GameObject("Icon").With(Kit.Icon(picture, 1.16f));
         var lift = new GameObject("Lift").Add(icon);
-        var button = new Button { RaycastOrder = BarOrder + 1 };
-        new GameObject(name).With(new BoxCollider2D { Size = new Vector2(TabWidth, 2) }).Add(active, lift).Add(button);
+        var face = new GameObject("Face").Add(active, lift);
+        var button = new Button { RaycastOrder = BarOrder + 1, Face = face };
+        new GameObject(name).With(new BoxCollider2D { Size = new Vector2(TabWidth, 2) }).Add(face).Add(button);
         return new HomeTab(button, active, lift, icon);
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Content;
 using Engine.Rendering;
 using Engine.Scenes;
@@ -13,6 +14,17 @@ public static class Street
     // Its outer ends without sun and road: there and back again they make a coast without end.
     private const float LeftEnd = 11, RightEnd = 5, Reach = 45;
     private const float Overlap = 0.02f;
+    private const float SeaY = 0.5f;
+
+    private static readonly ParticleEffect Glint = new()
+    {
+        Sprites = [Art.Get("car/roof-marks/purple")],
+        Life = (0.9f, 1.6f),
+        Size = (0.12f, 0.26f),
+        Speed = 0,
+        Colors = new((0, Color.White), (1, Color.White)),
+        Growth = age => MathF.Sin(age * MathF.PI),
+    };
 
     /// <summary>A high window shows more sky, a wide one more of the coast.</summary>
     public static GameObject Create() => new GameObject("Street").With(new LowerEdgeKeeper()).Add(
@@ -21,6 +33,8 @@ public static class Street
         FarCoast(1, RightEnd),
         new GameObject("Coast").With(new WideWindowOnly(1.01f)).With(Kit.Picture("scene/bay-wide")),
         Kit.Picture("scene/poster-bay", Kit.View.X),
+        Glitter(-3.4f, 2, 1.6f),
+        new GameObject("More sea").With(new WideWindowOnly(1.2f)).Add(Glitter(-11, 5.4f, 4), Glitter(16.4f, 2, 1.2f)),
         Cloud(3.4f, 6.1f, 3.4f, 0.1f),
         Cloud(-3.4f, 5.3f, 2.9f, 0.14f),
         Cloud(-0.5f, 4.8f, 1.7f, 0.07f),
@@ -32,6 +46,14 @@ public static class Street
         Parked(Kit.HeroCar("yellow", 2.2f, isAsleep: true), -2.1f, -3.2f),
         Parked(Kit.HeroCar("turquoise", 2.4f), 2, -3.45f),
         Parked(Kit.HeroCar("red", 3.4f), -0.1f, -4.6f));
+
+    /// <summary>The low sun on small waves, here and there for a moment.</summary>
+    private static GameObject Glitter(float x, float halfWidth, float rate) => new GameObject("Glitter").At(x, SeaY).With(new ParticleEmitter
+    {
+        Effect = Glint with { Area = new Vector2(halfWidth, 0.55f), Rate = rate },
+        PlaysAtOnce = true,
+        Layer = Layers.Flat,
+    });
 
     private static GameObject Parked(HeroCar car, float x, float wheelsY) => car.Object.At(x, wheelsY + car.Size.Y / 2);
 

@@ -25,7 +25,7 @@ public static class HomeScene
         var bar = PageStrip.Bar();
         SwipePageController[] pages =
         [
-            PageStrip.Page("Store", ClosedPages.Store),
+            PageStrip.Page("Store", () => PageLook.Wall()),
             PageStrip.Page("Leaderboard", ClosedPages.Leaderboard),
             PageStrip.Page("Home", content: null),
             PageStrip.Page("Journey", ClosedPages.Journey),

@@ -1,5 +1,4 @@
 using Engine.Scenes;
-using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Home.Pages;
 using Modules.Infrastructure;
 using Modules.Infrastructure.Lists;
@@ -18,7 +17,7 @@ public sealed class StoreController(ListView<StoreViewModel[]> list) : Component
         return PageLook.Wall().With(new StoreController(list)).Add(
             new GameObject("Place").At(0, (Top + End) / 2).Add(list.Object),
             PageLook.Awning(),
-            ClosedPages.Counters(CurrencyCounters.Coins()));
+            PageLook.Counters());
     }
 
     protected override void OnStarted()

@@ -40,8 +40,9 @@ public static partial class Kit
         Sprite(Art.Get(sprite), new Vector2(width, height), SpriteMode.Simple);
 
     /// <summary>A pattern that fills an area.</summary>
-    public static Image Tiled(string sprite, float width, float height) =>
-        Sprite(Art.Get(sprite), new Vector2(width, height), SpriteMode.Tiled);
+    public static Image Tiled(string sprite, float width, float height) => Tiled(Art.Get(sprite), width, height);
+
+    public static Image Tiled(Sprite sprite, float width, float height) => Sprite(sprite, new Vector2(width, height), SpriteMode.Tiled);
 
     /// <summary>
     /// The picture window of a pop-up with its heroes, seen from the front. They stand on the square, the first one in the middle
