@@ -20,9 +20,8 @@ internal static class BlockerPictures
             Ground().Put("board/tunnel", 1.25f, 0, 0.95f).Put("car/car-blue", 0.9f, 0, 0).Put("car/car-yellow", 0.9f, 0, -1),
             "Cars wait inside.\nDrive one off, the next comes out."),
         BoardItemType.Elevator => ("Lift",
-            Ground().With(Sliced("board/lift-door", 2 * Cell, 2 * Cell))
-                .Put("car/car-red", 0.9f, -0.5f, 0.5f).Put("car/car-yellow", 0.9f, 0.5f, -0.5f)
-                .With(Sliced("board/lift-frame", 2.15f * Cell, 2.15f * Cell)),
+            Ground().With(Tiles("board/lift-door", 2, 2)).With(Sliced("board/lift-frame", 2.24f * Cell, 2.24f * Cell))
+                .Put("car/car-red", 0.9f, -0.5f, 0.5f).Put("car/car-yellow", 0.9f, 0.5f, -0.5f),
             "Empty the platform\nand it brings up more cars."),
         BoardItemType.TunnelCurtain => ("Curtain",
             Ground().Put("board/curtain-red", 1, 1, 0).Put("board/curtain-red", 1, 1, -1).Put("board/tunnel", 1.25f, 1, 0.95f)
@@ -36,12 +35,14 @@ internal static class BlockerPictures
             "Drive off a car beside it\nto see who is inside."),
     };
 
-    private static Image Ground()
+    private static Image Ground() => Tiled("board/ground-tile", ContentWidth, Rows * Cell).With(Tiles("board/ground-tile", Columns, Rows));
+
+    /// <summary>Tiles are drawn one unit wide, so these lie larger on what carries them.</summary>
+    private static Image Tiles(string sprite, int columns, int rows)
     {
-        // Its tiles are drawn one unit wide; the larger ones lie on it.
-        var tiles = Tiled("board/ground-tile", Columns, Rows);
+        var tiles = Tiled(sprite, columns, rows);
         tiles.Object.Scaled(Cell);
-        return Tiled("board/ground-tile", ContentWidth, Rows * Cell).With(tiles);
+        return tiles;
     }
 
     private static Image Put(this Image ground, string sprite, float size, float x, float y, float angle = 0)
