@@ -41,4 +41,5 @@ public enum SoundType
     ProgressBarFill = 36,
     KeyBlazeMultiplierBarOut = 37,
     KeyBlazeTagIncrease = 38,
+    WexmoorCrossroadArrive = 39,
 }

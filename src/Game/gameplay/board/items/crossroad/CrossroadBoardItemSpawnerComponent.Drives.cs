@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Animation;
 using Engine.Scenes;
+using Modules.Contexts.Application.Sound;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.Motion;
 using Modules.Contexts.GamePlay.Serialization;
@@ -73,6 +74,7 @@ public sealed partial class CrossroadBoardItemSpawnerComponent
                 Join(car, cell);
             });
         Start(car, drive, replacesOthers: false);
+        SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.WexmoorCrossroadArrive);
     }
 
     /// <summary>Backwards out of the cell.</summary>

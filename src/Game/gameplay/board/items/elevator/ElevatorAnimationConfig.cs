@@ -2,7 +2,7 @@ using Engine.Animation;
 
 namespace Modules.Contexts.GamePlay.BoardItems;
 
-/// <summary>How a lift works. Times are seconds, sizes are cells; the winch's bell rings at 0.62 s.</summary>
+/// <summary>How a lift works. Times are seconds, sizes are cells; its sound arrives with the platform, at 0.74 s.</summary>
 public sealed class ElevatorAnimationConfig
 {
     /// <summary>How far the frame reaches over the block.</summary>
@@ -15,7 +15,7 @@ public sealed class ElevatorAnimationConfig
     /// <summary>Nothing is seen in the shaft before the doors are nearly open.</summary>
     public float ElevatorDelay { get; init; } = 0.16f;
 
-    public float ElevatorDuration { get; init; } = 0.46f;
+    public float ElevatorDuration { get; init; } = 0.58f;
 
     public Curve ElevatorMoveCurve { get; init; } = Curve.Smooth((0, 0), (0.7f, 0.9f), (1, 1));
 
