@@ -6,6 +6,9 @@ using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.Startup;
+using Modules.Contexts.GamePlay.Serialization;
+using Modules.Contexts.Home.Returning;
+using Modules.Contexts.Home.Startup;
 using Modules.Infrastructure;
 
 namespace Game.Tests;
@@ -46,6 +49,14 @@ public abstract class GameRun : GameTest
         Host.Run(0.1);
         Host.RunUntil(() => !CommandExecutor.IsExecuting, 10);
         Host.Run(0.1);
+    }
+
+    /// <summary>Leaves play as after a won level; its coins have to be queued before.</summary>
+    protected void GoHomeAsWinner()
+    {
+        ContextsContainer.HomeContext!.Container.GetInstance<ReturnToHomeSequenceService>()!.LevelWin(new LevelAndLevelConfigModel());
+        CommandExecutor.QueueCommand(new GamePlaySceneToHomeSceneCommand());
+        Settle();
     }
 
     /// <summary>

@@ -13,7 +13,7 @@ public sealed class Device(Files files)
     /// <summary>A text for the system's clipboard. Without a window nobody hears of it.</summary>
     public event Action<string>? TextCopied;
 
-    /// <summary>A page for the system's browser.</summary>
+    /// <summary>A page for the system's browser, or a letter for its mail program.</summary>
     public event Action<Uri>? PageOpened;
 
     public string Model { get; set; } = RuntimeInformation.OSArchitecture.ToString();
@@ -41,6 +41,10 @@ public sealed class Device(Files files)
             throw new ArgumentException($"\"{address}\" is no page on the web.", nameof(address));
         PageOpened?.Invoke(page);
     }
+
+    /// <summary>Begins a letter that the player can change, send or throw away.</summary>
+    public void WriteMail(string address, string subject, string text) => PageOpened?.Invoke(new Uri(
+        $"mailto:{address}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(text)}"));
 
     private string KeptId()
     {

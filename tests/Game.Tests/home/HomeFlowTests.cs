@@ -1,8 +1,6 @@
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Reward;
 using Modules.Contexts.Application.Startup;
-using Modules.Contexts.GamePlay.Serialization;
-using Modules.Contexts.Home.Returning;
 using Modules.Contexts.Home.Startup;
 using Modules.Infrastructure;
 
@@ -89,11 +87,9 @@ public sealed class HomeFlowTests : GameRun
 
     private void WinAndGoHome(int coins)
     {
-        ContextsContainer.HomeContext!.Container.GetInstance<ReturnToHomeSequenceService>()!.LevelWin(new LevelAndLevelConfigModel());
         ContextsContainer.Get<RewardService>().QueueReward(
             CurrencyEarnReason.LevelWin, new RewardModel { CurrencyType = CurrencyType.Coin, Amount = coins });
-        CommandExecutor.QueueCommand(new GamePlaySceneToHomeSceneCommand());
-        Settle();
+        GoHomeAsWinner();
         Host.Run(1);
     }
 }

@@ -50,11 +50,22 @@ public sealed class GameFeatures(Container services)
     /// <summary>Values that events of others carry, by the name of the parameter.</summary>
     public Dictionary<string, Func<object?>> ReportValues { get; } = [];
 
+    /// <summary>How often the player has won an event, for the profile.</summary>
+    public Dictionary<WonEvent, Func<int>> WinCounts { get; } = [];
+
     /// <summary>Entries of the debug panel.</summary>
     public List<DebugEntry> Debug { get; } = [];
 
     /// <summary>Halves of features that the built-in backend answers with.</summary>
     public List<IBackendPart> Backend { get; } = [];
+}
+
+/// <summary>The events whose wins the profile shows.</summary>
+public enum WonEvent
+{
+    StreakTournament,
+    WeeklyTournament,
+    KeyBlaze,
 }
 
 /// <param name="Group">The feature's name; its entries stand together.</param>

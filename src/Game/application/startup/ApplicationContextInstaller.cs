@@ -21,7 +21,10 @@ using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Teaching;
 using Modules.Contexts.Home.Lobby;
 using Modules.Contexts.Home.NoAdsOffer;
+using Modules.Contexts.Home.Profile;
+using Modules.Contexts.Home.Rating;
 using Modules.Contexts.Home.Returning;
+using Modules.Contexts.Home.Settings;
 using Modules.Contexts.Home.Store;
 using Modules.Contexts.Home.WinStreak;
 using Modules.Infrastructure;
@@ -189,6 +192,9 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         Container.RegisterSingletonUsingInstance(new IAPService(new IAPManager(PurchaseStore, _purchases)));
         Stores.Install(_features);
         WinStreaks.Install(_features);
+        Profiles.Install(_features);
+        SettingsPages.Install(_features);
+        Ratings.Install(_features);
         Container.RegisterSingletonUsingInstance(new InventoryService(
             new SaveLoad<InventoryModel>("InventoryModel"), _remoteConfigs, Container.GetInstance<NotificationService>()!, World.Current.Clock));
         Container.RegisterSingleton<AdjustStatModelService>();

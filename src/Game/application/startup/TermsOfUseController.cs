@@ -8,9 +8,10 @@ namespace Modules.Contexts.Application.Startup;
 /// <summary>The first thing a new player sees: a car on the street says what playing means, and one button begins.</summary>
 public sealed class TermsOfUseController : Component
 {
+    public const string Terms = "Play for fun, play fair.\nThe game comes as it is.";
+    public const string Privacy = "Your progress stays on\nthis computer.";
+
     private const string Welcome = "Welcome to the hill town.\nPlease agree to our terms.";
-    private const string Terms = "Play for fun, play fair.\nThe game comes as it is.";
-    private const string Privacy = "Your progress stays on\nthis computer.";
 
     private const float WordsY = 0.74f;
     private const float ButtonY = -6.3f;

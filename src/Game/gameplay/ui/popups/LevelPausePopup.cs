@@ -1,23 +1,24 @@
 using Modules.Contexts.Application.Analytics;
-using Modules.Contexts.Application.Sound;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Loop;
 using Modules.Contexts.GamePlay.UI.Hud;
+using Modules.Contexts.Home.Settings;
 using Modules.Infrastructure;
 using static Modules.Infrastructure.Kit;
 
 namespace Modules.Contexts.GamePlay.UI;
 
-public sealed class LevelPausePopup(SoundService sound, GamePlayStateManager states, ILevelManager levels) : PopUp
+public sealed class LevelPausePopup(GamePlayStateManager states, ILevelManager levels) : PopUp
 {
     protected override UIElement Build()
     {
         var panel = Panel("Pause",
-            SwitchRow("icons/sound", "Sound", Switch(sound.GetSoundEffectPreference(), SignalBus.Get<SoundEffectPreferenceChangedSignal>().Invoke)),
-            SwitchRow("icons/music", "Music", Switch(sound.GetMusicPreference(), SignalBus.Get<MusicPreferenceChangedSignal>().Invoke)),
+        [
+            .. new SettingsPopupFeedbackView().Rows,
             MainButton("Play on", PlayOn),
             QuietButton("Quit level", Quit),
-            Room(1, 0.1f)).WithFriend(HeroCar("turquoise", 4.4f, isAsleep: true));
+            Room(1, 0.1f),
+        ]).WithFriend(HeroCar("turquoise", 4.4f, isAsleep: true));
         var timer = levels.CurrentLevel.LevelTimer;
         return timer.IsActive ? panel.WithTimer(Amount("icons/clock", LevelTimerView.Format(timer.RemainingTime))) : panel;
     }

@@ -64,7 +64,7 @@ public static partial class Kit
     }
 
     /// <summary>A picture that can be pressed, with a hit area never too small for a thumb.</summary>
-    public static Button PictureButton(Image picture, Action click)
+    public static Button PictureButton(UIElement picture, Action click)
     {
         var face = new GameObject("Face").With(picture);
         return Touchable(new Button { Face = face }, Vector2.Max(picture.Size, Vector2.One), face, click);

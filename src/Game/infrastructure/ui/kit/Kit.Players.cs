@@ -5,15 +5,19 @@ namespace Modules.Infrastructure;
 
 public static partial class Kit
 {
+    /// <summary>From the middle of a player's picture down to that of its ring, in ring widths.</summary>
+    public const float RingDrop = 0.04f;
+
     /// <summary>A player's picture in its ring; the green one marks the own or chosen player.</summary>
     public static Image Portrait(string player, float size = 1.1f, bool isOwn = false) =>
         Portrait(Picture($"players/{player}", size * 0.8f), size, isOwn);
 
-    public static Image Portrait(Image picture, float size, bool isOwn = false)
+    public static T Portrait<T>(T picture, float size, bool isOwn = false)
+        where T : UIElement
     {
         var ring = Picture(isOwn ? "ui/portrait-own" : "ui/portrait", size);
         // The ring lies on the picture, whose middle is a little above that of the ring and its shadow.
-        picture.With(ring, 0, -size * 0.04f);
+        picture.With(ring, 0, -size * RingDrop);
         return picture;
     }
 

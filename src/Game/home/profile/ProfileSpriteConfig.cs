@@ -1,0 +1,27 @@
+using Engine.Content;
+
+namespace Modules.Contexts.Home.Profile;
+
+/// <param name="Id">What the backend and other players know the picture by.</param>
+public sealed record ProfileSprite(string Id, Sprite Sprite);
+
+/// <summary>The pictures that a player can have.</summary>
+public sealed class ProfileSpriteConfig
+{
+    /// <summary>In the order in which they are offered.</summary>
+    public IReadOnlyList<ProfileSprite> Images { get; init; } =
+    [
+        Player("1", "gardener"), Player("2", "captain"), Player("3", "driver"), Player("4", "racer"), Player("5", "cat"),
+    ];
+
+    /// <summary>Stands for the player's own photo.</summary>
+    public ProfileSprite FacebookSprite { get; init; } = Player("facebook", "photo");
+
+    /// <summary>For those whose photo isn't here.</summary>
+    public ProfileSprite FacebookDefaultSprite { get; init; } = Player("facebook", "photo");
+
+    /// <summary>For those who never chose one.</summary>
+    public ProfileSprite DefaultSprite { get; init; } = Player("", "gardener");
+
+    private static ProfileSprite Player(string id, string name) => new(id, Art.Get($"players/player-{name}"));
+}
