@@ -75,7 +75,7 @@ public sealed class EveryWriteTests : GameRun
         Start(24);
         World.Settings.Written += () => Kill(killed => Assert.Equal(
             (Player.GetLevel(), Inventory.GetCurrencyAmountByTypeIncludingPending(CurrencyType.Coin),
-                Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Undo), 5 - Lives), killed));
+                Inventory.GetCurrencyAmountByTypeIncludingPending(CurrencyType.Undo), 5 - Lives), killed));
         var bot = new Bot(Game);
         for (int level = 24; level < 27; level++)
         {
