@@ -1,6 +1,7 @@
 using System.Numerics;
 using Modules.Contexts.Application.Backend.Local;
 using Modules.Contexts.Home.Pages;
+using Modules.Contexts.Home.Startup;
 using Modules.Contexts.Home.UI;
 using Modules.Infrastructure;
 
@@ -103,6 +104,23 @@ public sealed class PageTests : GameRun
         Game.TapButton("icons/nav-home");
         Game.Run(1);
         Assert.Equal([PageType.Home], InSight);
+    }
+
+    [Fact]
+    public void Whoever_plays_from_another_page_comes_back_to_home()
+    {
+        Start(24);
+        Game.TapButton("icons/nav-leaderboard");
+        Game.Run(1);
+        Game.TapButton("Play");
+        Settle();
+        Assert.True(ContextsContainer.IsGamePlayContext);
+
+        CommandExecutor.QueueCommand(new GamePlaySceneToHomeSceneCommand());
+        Settle();
+        Game.Run(1);
+        Assert.Equal([PageType.Home], InSight);
+        Assert.Equal(PageType.Home, Tab);
     }
 
     private void Drag(Vector2 way, int frames)

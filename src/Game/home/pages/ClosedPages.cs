@@ -81,10 +81,10 @@ public static class ClosedPages
 
     public static GameObject Settings() => PageLook.Create("Settings", Room(1, 1));
 
-    private static Button PlayFirst()
+    /// <summary>Begins the next level, by way of home: there the player will be afterwards.</summary>
+    private static Button PlayFirst() => OfferButton("Play", () =>
     {
-        var play = OfferButton("Play", () => { });
-        play.Object.Add(new SwipeMenuButton(play, PageType.Home));
-        return play;
-    }
+        SignalBus.Get<SwipeScreenToIndexSignal>().Invoke(PageType.Home);
+        ((HomeOrthoUIRoot)ContextsContainer.Get<IUIRoot>()).HomeController.PlayButtonContainer.EnterLevel();
+    });
 }
