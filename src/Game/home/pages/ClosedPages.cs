@@ -79,8 +79,6 @@ public static class ClosedPages
         return meadows;
     }
 
-    public static GameObject Settings() => PageLook.Create("Settings", Room(1, 1));
-
     /// <summary>Begins the next level, by way of home: there the player will be afterwards.</summary>
     private static Button PlayFirst() => OfferButton("Play", () =>
     {

@@ -29,7 +29,7 @@ public static class HomeScene
             PageStrip.Page("Leaderboard", ClosedPages.Leaderboard),
             PageStrip.Page("Home", content: null),
             PageStrip.Page("Journey", ClosedPages.Journey),
-            PageStrip.Page("Settings", ClosedPages.Settings),
+            PageStrip.Page("Settings", () => PageLook.Wall()),
         ];
         pages[(int)PageType.Home].Object.Add(home.Object);
         var tooltips = new ToolbarService();
