@@ -1,5 +1,6 @@
 using System.Numerics;
 using Modules.Contexts.Application.Backend.Local;
+using Modules.Contexts.Home.Journey;
 using Modules.Contexts.Home.Pages;
 using Modules.Contexts.Home.Startup;
 using Modules.Contexts.Home.UI;
@@ -104,6 +105,25 @@ public sealed class PageTests : GameRun
         Game.TapButton("icons/nav-home");
         Game.Run(1);
         Assert.Equal([PageType.Home], InSight);
+    }
+
+    [Fact]
+    public void The_marker_of_the_journey_finds_its_place_however_short_the_look_was()
+    {
+        Start(24);
+        Game.TapButton("icons/nav-journey");
+        Game.Run(1);
+        var marker = Home.Object.GetBelow<JourneyProgressIndicatorController>()!;
+        var place = marker.Transform.LocalPosition;
+        for (int i = 0; i < 3; i++)
+        {
+            SignalBus.Get<SwipeScreenToIndexImmediatelySignal>().Invoke(PageType.Home);
+            SignalBus.Get<SwipeScreenToIndexImmediatelySignal>().Invoke(PageType.Journey);
+            Game.Run(0.1);
+        }
+
+        Game.Run(1);
+        Assert.Equal((place, Vector3.One), (marker.Transform.LocalPosition, marker.Transform.LocalScale));
     }
 
     [Fact]

@@ -1,10 +1,10 @@
-using System.Globalization;
 using System.Numerics;
 using Engine.Content;
 using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Player;
+using Modules.Contexts.Home.Journey;
 using Modules.Contexts.Home.Scenery;
 using Modules.Contexts.Home.UI;
 using Modules.Infrastructure;
@@ -38,7 +38,9 @@ public static class ClosedPages
     public static GameObject Journey()
     {
         const float RoadX = -3.76f, PlayerY = -2.6f, CardX = 1.5f, CloudsY = 8.05f;
-        string level = string.Create(CultureInfo.InvariantCulture, $"Level {ContextsContainer.Get<IPlayerService>().GetLevel()}");
+        var level = Text("Level 100", TextLook.Body);
+        var marker = new JourneyProgressIndicatorController { LevelValueText = level, PositionOffset = 1.75f };
+        Bubble(level, tipX: -0.9f).Object.At(RoadX + 0.9f, 0).Add(marker);
         var next = Sliced("ui/row", 6.9f, 5.1f)
             .With(Window(Stretched("scene/stage-super-hard", 6.2f, 3.5f)).With(Icon("icons/padlock", 1.6f)), 0, 0.55f)
             .With(Text("The road goes on soon.", TextLook.Body, 6.2f), 0, -1.8f);
@@ -51,7 +53,8 @@ public static class ClosedPages
             new GameObject("Lower edge").With(new LowerEdgeKeeper()).Add(
                 Sliced("scene/road-done", 1.76f, 8).Object.At(RoadX, PlayerY - 4),
                 new GameObject("Player").At(RoadX, PlayerY).With(Picture("car/car-red", 1.6f)),
-                new GameObject("Level").At(RoadX + 0.9f, PlayerY + 1.75f).With(Bubble(Text(level, TextLook.Body), tipX: -0.9f))),
+                marker.Object,
+                new GameObject("Entrance").At(0, PlayerY).With(new Entrance(marker))),
             Filling(Picture("scene/sunlight", ViewUtils.Portrait.X)),
             new GameObject("Next place").At(CardX, 2.9f).With(next),
             Filling(above, isHigh: false).Object.At(0, CloudsY + (clouds.Size.Y + ViewUtils.Portrait.Y) / 2 - 0.05f),
@@ -85,4 +88,14 @@ public static class ClosedPages
         SignalBus.Get<SwipeScreenToIndexSignal>().Invoke(PageType.Home);
         ((HomeOrthoUIRoot)ContextsContainer.Get<IUIRoot>()).HomeController.PlayButtonContainer.EnterLevel();
     });
+
+    /// <summary>The marker comes anew each time that the page does.</summary>
+    private sealed class Entrance(JourneyProgressIndicatorController marker) : Component
+    {
+        protected override void OnEnabled()
+        {
+            marker.UpdateView(Transform.LocalPosition.Y, ContextsContainer.Get<IPlayerService>().GetLevel());
+            marker.EnableViewAnimated();
+        }
+    }
 }
