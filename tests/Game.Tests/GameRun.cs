@@ -43,11 +43,11 @@ public abstract class GameRun : GameTest
         Settle();
     }
 
-    /// <summary>Until all queued commands have ended.</summary>
+    /// <summary>Until all queued commands have ended, or home presents a new booster.</summary>
     protected void Settle()
     {
         Host.Run(0.1);
-        Host.RunUntil(() => !CommandExecutor.IsExecuting, 10);
+        Host.RunUntil(() => !CommandExecutor.IsExecuting || Game.HasButton("Claim"), 10);
         Host.Run(0.1);
     }
 

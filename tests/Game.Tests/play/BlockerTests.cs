@@ -10,7 +10,7 @@ namespace Game.Tests.Play;
 /// <summary>Boxes, tunnels, curtains and keys in the whole game.</summary>
 public sealed partial class BlockerTests : GameRun
 {
-    public BlockerTests() => Start(24);
+    public BlockerTests() => Start(40);
 
     [Theory]
     [InlineData("1\nR", "down", 0, 0)]

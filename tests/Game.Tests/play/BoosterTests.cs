@@ -7,6 +7,7 @@ using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Motion;
 using Modules.Contexts.GamePlay.Motion.Holder;
 using Modules.Contexts.GamePlay.Serialization;
+using Modules.Contexts.GamePlay.UI;
 using Modules.Infrastructure;
 
 namespace Game.Tests.Play;
@@ -22,7 +23,8 @@ public sealed class BoosterTests : GameRun
     [InlineData(3)]
     public void A_board_stays_sound_whenever_boosters_are_used(ulong chance)
     {
-        Start(24);
+        Start(50);
+        Inventory.Earn(CurrencyType.Coin, 100_000);
         Inventory.EarnLimitless(CurrencyType.Life, TimeSpan.FromDays(1000));
         var dice = new Dice(chance);
         int[] uses = new int[4];
@@ -48,23 +50,24 @@ public sealed class BoosterTests : GameRun
         Assert.All(uses, count => Assert.True(count > Boards / 3, $"Used {string.Join(", ", uses)} times: the run hardly tested any."));
     }
 
-    private static void Use(int booster, int[] uses)
+    /// <summary>Presses the button, and checks that a use took one from the stock, or its price, and anything else took nothing.</summary>
+    private void Use(int booster, int[] uses)
     {
-        var boosters = PlayedGame.Level.BoosterManager;
-        if (!ContextsContainer.Get<InputService>().IsActive)
-            return;
-        (bool canUse, Action signal) = booster switch
-        {
-            0 => (boosters.CanUseUndo(), SignalBus.Get<UndoBoosterSignal>().Invoke),
-            1 => (boosters.CanUseShuffle(), SignalBus.Get<ShuffleBoosterSignal>().Invoke),
-            2 => (boosters.CanUseSuperUndo(), SignalBus.Get<SuperUndoBoosterSignal>().Invoke),
-            _ => (boosters.CanUseMagnet(), (Action)SignalBus.Get<MagnetBoosterSignal>().Invoke),
-        };
-        if (!canUse)
-            return;
-        uses[booster]++;
-        signal();
+        var button = ContextsContainer.Get<GamePlayUI>().Boosters.GetBoosterButton(BoostersDataService.All[booster]);
+        var before = (Inventory.GetVisibleCurrencyAmountByType(button.CurrencyType), Coins);
+        int used = Uses(booster);
+        Game.TryPress(button.Object);
+        used = Uses(booster) - used;
+        uses[booster] += used;
+        var expected = used == 0 ? before
+            : before.Item1 > 0 ? before with { Item1 = before.Item1 - 1 }
+            : before with { Coins = before.Coins - 100 - 50 * booster };
+        Assert.Equal(expected, (Inventory.GetVisibleCurrencyAmountByType(button.CurrencyType), Coins));
     }
+
+    private static int Uses(int booster) => PlayedGame.Level.BoosterManager.BoosterStats is var stats
+        ? booster switch { 0 => stats.UndoUsage, 1 => stats.ShuffleUsage, 2 => stats.SuperUndoUsage, _ => stats.MagnetUsage }
+        : 0;
 
     private void CheckRest()
     {

@@ -18,7 +18,7 @@ public sealed class Bot(PlayedGame game)
         BuiltInLevelTests.All.SelectMany(level => level.Boards).ToDictionary(board => board.Seed);
 
     // Whatever stands between two levels.
-    private static readonly string[] WaysOn = ["Next level", "Give up", "Try again", "Got it"];
+    private static readonly string[] WaysOn = ["Next level", "Give up", "Try again", "Got it", "Claim"];
 
     /// <summary>Presses whatever leads on until a board can be played.</summary>
     public void Begin(int level)
@@ -48,8 +48,10 @@ public sealed class Bot(PlayedGame game)
         while (!state.IsLost && !state.IsWon)
         {
             ulong cell = Players.Choose(player, rules, state, rules.Free(state), ref dice);
-            rules.Tap(ref state, cell);
-            Tap(board, cell);
+            if (!Tap(board, cell))
+                (rules, state) = UseFreeBooster();
+            else
+                rules.Tap(ref state, cell);
         }
 
         game.RunUntil(() => !PlayedGame.IsPlaying, "the board has ended");
@@ -58,34 +60,87 @@ public sealed class Bot(PlayedGame game)
     private void WinBoard()
     {
         var board = Boards[PlayedGame.Level.LevelStats.SeedId];
-        var taps = new Solver(new Rules(board)).Solve()!;
         if (ContextsContainer.Get<IPlayerService>().GetLevel() == FirstLevels.Guided)
-            taps.RemoveAll(cell => PlayedGame.Level.CellGrid.GetAtPosition(PlaceOf(board, cell))!.BoardItem is null); // tapped in the lesson
-        foreach (ulong cell in taps)
-            Tap(board, cell);
+        {
+            game.RunUntil(() => PlayedGame.IsAtRest && PlayedGame.Holder.GetStackItemsCount() == 0, "the cars of the lesson have left");
+            WinFrom(Look(), board);
+            return;
+        }
+
+        foreach (ulong cell in new Solver(new Rules(board)).Solve()!)
+            if (!Tap(board, cell))
+            {
+                WinFrom(UseFreeBooster(), board); // it has changed everything
+                return;
+            }
     }
 
-    private static BoardPosition PlaceOf(Board board, ulong cell)
+    /// <summary>Such boards are easy enough to be won by care alone.</summary>
+    private void WinFrom((Rules Rules, BoardState State) now, Board board)
+    {
+        var (rules, state) = now;
+        var dice = new Dice(1);
+        while (!state.IsWon)
+        {
+            ulong next = Players.Choose(LevelMaker.Play.Player.Careful, rules, state, rules.Free(state), ref dice);
+            Tap(board, next);
+            rules.Tap(ref state, next);
+        }
+    }
+
+    /// <summary>False if a booster is introduced before.</summary>
+    private bool Tap(Board board, ulong cell)
     {
         int index = BitOperations.TrailingZeroCount(cell);
-        return new BoardPosition(index % board.Width, index / board.Width);
-    }
-
-    private void Tap(Board board, ulong cell)
-    {
-        var place = PlaceOf(board, cell);
+        var place = new BoardPosition(index % board.Width, index / board.Width);
         var there = PlayedGame.Level.CellGrid.GetAtPosition(place)!;
-        game.RunUntil(PlayedGame.Holder.IsStackEmptyForNewItem, "the holder takes a car");
-        game.RunUntil(SendOff, $"the car at {place} leaves");
+        bool hasLeft = false;
+        game.RunUntil(() => game.HasButton("Free") || (hasLeft = SendOff()), $"the car at {place} leaves");
+        return hasLeft;
 
         // It may still be coming out of a box, along a side street or up on a lift.
         bool SendOff()
         {
-            if (there.BoardItem is not BasicCarBoardItem { IsEnabled: true } car)
+            if (!game.TakesTouches || !PlayedGame.Holder.IsStackEmptyForNewItem() || there.BoardItem is not BasicCarBoardItem { IsEnabled: true } car)
                 return false;
             game.Tap(place.x, place.y);
             return there.BoardItem != car;
         }
+    }
+
+    /// <summary>Presses what is introduced, taps parked cars back, and looks at the board anew.</summary>
+    private (Rules Rules, BoardState State) UseFreeBooster()
+    {
+        game.TapButton("Free");
+        game.RunUntil(() => PlayedGame.IsAtRest && PlayedGame.AreBoostersAtRest, "the booster has done its work");
+        while (PlayedGame.Parked is [var first, ..])
+        {
+            game.TapAt(first.BoardItem.BoardItemView!.Transform.Position);
+            game.RunUntil(() => PlayedGame.IsAtRest, "the car is back in the holder");
+        }
+
+        return Look();
+    }
+
+    /// <summary>The board and the holder as they are now.</summary>
+    private static (Rules Rules, BoardState State) Look()
+    {
+        var grid = PlayedGame.Level.CellGrid;
+        var board = new Board("live", grid.Width, grid.Height);
+        foreach (var cell in grid)
+            board[cell.BoardPosition.x, cell.BoardPosition.y] = cell.BoardItem is not { } item ? null
+                : item.GetComponent<BasicCarColorComponent>() is { } car ? new Car((int)car.GetCarType())
+                : item.GetComponent<QuestionMarkDisappearComponent>() is { } box ? new Box((int)box.GetHidedBoardItemModel().BasicCarType)
+                : new Wall();
+        var rules = new Rules(board);
+        var state = rules.Start;
+        foreach (var car in PlayedGame.Holder.GetStackItems())
+        {
+            state.Holder += 1UL << (4 * car.Id);
+            state.Held++;
+        }
+
+        return (rules, state);
     }
 
     private bool PressOneOf(string[] buttons)

@@ -21,7 +21,7 @@ public sealed partial class PlayedGame
 
     /// <summary>Whether a player can do something that leads on: send a car off or, wherever no board is played, press a button.</summary>
     public bool CanGoOn => Input.IsActive && (IsPlaying
-        ? Level.CellGrid.Any(cell => cell.BoardItem is { IsEnabled: true }) || InPlay<SuperUndoLogicHandler>().GetSuperUndoItems().Count > 0
+        ? Level.CellGrid.Any(cell => cell.BoardItem is { IsEnabled: true }) || Parked.Count > 0
         : Buttons.Any() || Finger is not null);
 
     /// <summary>Where a lesson asks for a tap.</summary>
@@ -29,13 +29,16 @@ public sealed partial class PlayedGame
         ? host.World.Scenes.Find(SceneNames.GamePlay)!.Roots.Select(root => root.GetBelow<GamePlayFingerView>()).FirstOrDefault(finger => finger is not null)
         : null;
 
+    /// <summary>Whether the board answers.</summary>
+    public bool TakesTouches => Input is { IsActive: true, IsInputSystemEnabled: true } && InputBlock.Open.Count == 0;
+
     private static InputService Input => ContextsContainer.Get<InputService>();
 
     private Camera Camera => host.World.Camera!;
 
     private IEnumerable<Button> Buttons => Input.UIRaycaster.Elements.OfType<Button>().Where(button => CanTouch(button, out _));
 
-    private IEnumerable<Cell> CarsInReach => !IsPlaying || Input is not { IsActive: true, IsInputSystemEnabled: true }
+    private IEnumerable<Cell> CarsInReach => !IsPlaying || !TakesTouches
         ? []
         : Level.CellGrid.Where(cell => cell.BoardItem is { IsEnabled: true } && Touched(PointOf(cell.WorldPosition)).Count == 0);
 

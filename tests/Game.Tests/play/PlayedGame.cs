@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Hosting;
+using Engine.Scenes;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Loop;
 using Modules.Contexts.GamePlay.Motion;
@@ -26,6 +27,9 @@ public sealed partial class PlayedGame(HeadlessHost host)
     public static StackController Holder => InPlay<StackController>();
 
     public static bool IsPlaying => ContextsContainer.IsGamePlayContext && State == GamePlayStateType.ActivePlayState;
+
+    /// <summary>The cars on the Super Undo row.</summary>
+    public static IReadOnlyList<SuperUndoItem> Parked => InPlay<SuperUndoLogicHandler>().GetSuperUndoItems();
 
     private static LevelTrafficController Traffic => InPlay<LevelTrafficController>();
 
@@ -64,7 +68,7 @@ public sealed partial class PlayedGame(HeadlessHost host)
     public void Tap(int x, int y)
     {
         var place = Level.CellGrid.GetAtPosition(x, y)!.WorldPosition;
-        RunUntil(() => Input is { IsActive: true, IsInputSystemEnabled: true } && Touched(PointOf(place)).Count == 0, "the board takes touches");
+        RunUntil(() => TakesTouches && Touched(PointOf(place)).Count == 0, "the board takes touches");
         Press(PointOf(place));
     }
 
@@ -74,6 +78,13 @@ public sealed partial class PlayedGame(HeadlessHost host)
         Vector2 place = default;
         RunUntil(() => Find(label) is { } button && CanTouch(button, out place), $"\"{label}\" can be pressed");
         Press(place);
+    }
+
+    /// <summary>Presses the button if a finger reaches it now.</summary>
+    public void TryPress(GameObject button)
+    {
+        if (CanTouch(button.Get<Button>()!, out var place))
+            Press(place);
     }
 
     /// <summary>Presses whatever is there.</summary>

@@ -25,7 +25,7 @@ public sealed class RandomBoardsTests : GameRun
     [InlineData(4)]
     public void The_game_and_the_fast_rules_agree_after_every_tap(ulong chance)
     {
-        Start(24);
+        Start(40);
         Inventory.EarnLimitless(CurrencyType.Life, TimeSpan.FromDays(1000));
         var dice = new Dice(chance);
         int matches = 0;
@@ -50,7 +50,7 @@ public sealed class RandomBoardsTests : GameRun
     [InlineData(3)]
     public void Blockers_come_to_rest_by_the_same_rules(ulong chance)
     {
-        Start(24);
+        Start(40);
         Inventory.EarnLimitless(CurrencyType.Life, TimeSpan.FromDays(1000));
         var dice = new Dice(chance);
         int taps = 0;

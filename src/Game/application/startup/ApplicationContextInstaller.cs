@@ -18,6 +18,7 @@ using Modules.Contexts.Application.Reward;
 using Modules.Contexts.Application.Sound;
 using Modules.Contexts.Application.Vibration;
 using Modules.Contexts.GamePlay.Levels;
+using Modules.Contexts.GamePlay.Motion;
 using Modules.Contexts.GamePlay.Teaching;
 using Modules.Contexts.Home.Lobby;
 using Modules.Contexts.Home.NoAdsOffer;
@@ -190,6 +191,7 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         Container.RegisterSingleton<LevelModelRemoteService>();
         Container.RegisterSingleton<RemoteTimeService>();
         Container.RegisterSingletonUsingInstance(new IAPService(new IAPManager(PurchaseStore, _purchases)));
+        Boosters.Install(_features);
         Stores.Install(_features);
         WinStreaks.Install(_features);
         Profiles.Install(_features);

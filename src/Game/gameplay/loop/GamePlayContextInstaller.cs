@@ -90,6 +90,7 @@ public sealed class GamePlayContextInstaller : MonoInstaller
             ActionHistory = history,
             Strategies = strategies,
             Particles = ParticleService,
+            BoosterIntroduction = Container.GetInstance<BoostersService>(),
             CheckLevelWinOrLose = CheckLevelWinOrLose,
             OnUserTakenAction = () => Container.GetInstance<HintService>()!.OnUserTakenAction(),
         };

@@ -3,6 +3,7 @@ using Engine.Scenes;
 using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.Application.Sound;
 using Modules.Contexts.GamePlay.Board;
+using Modules.Contexts.GamePlay.Motion;
 using Modules.Contexts.GamePlay.Serialization;
 using Modules.Contexts.GamePlay.UI.Hud;
 using Modules.Infrastructure;
@@ -16,8 +17,11 @@ public sealed class GamePlayUI : PerspectiveUIRoot
 
     private LevelTextView _levelText = null!;
     private Daybreak _daybreak = null!;
+    private BoosterButtonsContainer? _boosters;
 
     public required NappingCat Cat { get; init; }
+
+    public BoosterButtonsContainer Boosters => _boosters ??= Object.GetBelow<BoosterButtonsContainer>(includeInactive: true)!;
 
     /// <summary>For levels that end without a pop-up: petals, a star for the level's sign, and the cat looks up.</summary>
     public void Applaud()

@@ -4,7 +4,8 @@ using Modules.Contexts.GamePlay.Serialization;
 namespace Modules.Contexts.GamePlay.Levels;
 
 /// <summary>Decides once a second which level files to fetch: those of the next 25 to 50 levels, one batch at a time.</summary>
-public sealed class LevelDownloadPlan(Func<string, bool> isCached)
+/// <param name="introductionSeeds">The boards that a level has instead of its own, if any.</param>
+public sealed class LevelDownloadPlan(Func<string, bool> isCached, Func<int, IReadOnlyList<string>>? introductionSeeds = null)
 {
     private const int FirstLevelToDownload = 6;
     private const int SeedsPerBatch = 120;
@@ -44,8 +45,7 @@ public sealed class LevelDownloadPlan(Func<string, bool> isCached)
         HashSet<string> seeds = [];
         for (int level = Math.Max(from, FirstLevelToDownload); level <= to; level++)
             if (LevelChoice.Find(configs, level) is { } config)
-                foreach (string seed in config.Seeds.Concat(config.DlbSeeds).SelectMany(list => list))
-                    seeds.Add(seed);
+                seeds.UnionWith(introductionSeeds?.Invoke(level) is { Count: > 0 } own ? own : config.Seeds.Concat(config.DlbSeeds).SelectMany(list => list));
         foreach (string seed in seeds)
         {
             if (!LevelModelUtils.IsSeed(seed) || isCached(seed))

@@ -4,6 +4,7 @@ using Engine.Time;
 using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.RemoteConfig;
+using Modules.Contexts.GamePlay.Motion;
 using Modules.Contexts.GamePlay.Serialization;
 using Modules.Infrastructure;
 using Newtonsoft.Json;
@@ -12,7 +13,8 @@ namespace Modules.Contexts.GamePlay.Levels;
 
 /// <summary>The level files on this device: built-in ones, and those fetched ahead of need.</summary>
 public sealed class LevelModelPersistenceService(
-    RemoteConfigs remoteConfigs, LevelModelRemoteService levelModelRemoteService, IPlayerService playerService, CustomUpdater customUpdater)
+    RemoteConfigs remoteConfigs, LevelModelRemoteService levelModelRemoteService, IPlayerService playerService, CustomUpdater customUpdater,
+    BoostersService boosters)
     : IInitializable, IDataInitializable, ISecondUpdate, IDisposable
 {
     private const string PersistentDirectoryName = "Levels";
@@ -27,7 +29,7 @@ public sealed class LevelModelPersistenceService(
 
     public void Initialize()
     {
-        _plan = new LevelDownloadPlan(IsCached);
+        _plan = new LevelDownloadPlan(IsCached, boosters.GetBoosterSeedIds);
         customUpdater.AddSecondUpdate(this);
     }
 
@@ -63,7 +65,7 @@ public sealed class LevelModelPersistenceService(
 
     public LevelModel? GetDefaultLevelFromResources(string seed) => Parse(Resources.Text($"{ResourcesDirectoryName}/{seed}"));
 
-    public void ResetForDebugger() => _plan = new LevelDownloadPlan(IsCached);
+    public void ResetForDebugger() => _plan = new LevelDownloadPlan(IsCached, boosters.GetBoosterSeedIds);
 
     private static LevelModel? Parse(string? text)
     {

@@ -2,12 +2,14 @@ using Engine.Hosting;
 using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.RemoteConfig;
+using Modules.Contexts.GamePlay.Motion;
 using Modules.Contexts.GamePlay.Serialization;
 
 namespace Modules.Contexts.GamePlay.Levels;
 
 public sealed class LevelModelService(
-    RemoteConfigs remoteConfigs, CorvelConfigPersistenceService defaults, LevelModelPersistenceService files, IPlayerService player)
+    RemoteConfigs remoteConfigs, CorvelConfigPersistenceService defaults, LevelModelPersistenceService files, IPlayerService player,
+    BoostersService boosters)
     : ILevelModelService
 {
     public LevelAndLevelConfigModel GetLevelAndLevelConfigModelAsync(int level)
@@ -16,7 +18,7 @@ public sealed class LevelModelService(
         World.Current.Random = new Random(World.Current.Clock.UtcNow.Millisecond);
         var config = GetLevelConfigModel(level);
         var result = new LevelAndLevelConfigModel { LevelNameForUsers = $"Level {level}", LevelConfigModel = config };
-        var seeds = SelectSeeds(config);
+        var seeds = SelectIntroductionSeeds(level) ?? SelectSeeds(config);
         for (int i = 0; i < seeds.Count; i++)
         {
             string seed = seeds[i];
@@ -67,6 +69,15 @@ public sealed class LevelModelService(
 
     private List<string> SelectSeeds(LevelConfigModel config) =>
         LevelChoice.SelectSeeds(config, player.GetRetryCount(), player.GetLastSelectedSeedIds(), World.Current.Random);
+
+    /// <summary>Boosters are introduced on boards of their own. One that can't be had gives way to the one that ships.</summary>
+    private List<string>? SelectIntroductionSeeds(int level)
+    {
+        string? seed = boosters.SelectBoosterSeedIdForLevel(level, isDefault: false);
+        if (seed is not null && !files.IsCached(seed))
+            seed = boosters.SelectBoosterSeedIdForLevel(level, isDefault: true);
+        return seed is null ? null : [seed];
+    }
 
     private LevelModel? Load(string seed)
     {

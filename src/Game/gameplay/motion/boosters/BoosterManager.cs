@@ -1,3 +1,4 @@
+using Engine.Animation;
 using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Sound;
 using Modules.Contexts.GamePlay.BoardItems;
@@ -11,7 +12,7 @@ namespace Modules.Contexts.GamePlay.Motion;
 public sealed class BoosterManager : IDisposable
 {
     private const int SuperUndoCars = 3;
-    private const float SignSeconds = 0.8f;
+    private const float SignSeconds = 0.5f;
 
     private readonly LevelTimer _levelTimer;
     private readonly LevelServices _services;
@@ -107,7 +108,8 @@ public sealed class BoosterManager : IDisposable
     {
         var last = _superUndoItems[0].BoardItemView!.Transform.Position;
         var place = row.GetItemWorldPosition(_superUndoItems[^1].InstanceId);
-        _services.BoosterSigns.ShowSuperUndo(last, [place with { X = last.X }, place], SignSeconds);
+        var signs = _services.BoosterSigns.ShowSuperUndo(last, [place with { X = last.X }, place]);
+        Tween.Delay(SignSeconds, () => BoosterSigns.End(signs), signs);
     }
 
     private void TakeFromHolder(int count)

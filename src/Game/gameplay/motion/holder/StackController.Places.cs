@@ -7,14 +7,16 @@ public sealed partial class StackController : IStackOwner
 {
     void IStackOwner.OnSeatedItemMoved(StackItem item, float delay)
     {
-        if (item.IsSelectedForMatch)
-            return; // the match moves it now
+        if (item.IsSelectedForMatch || item.IsSelectedForMagnet)
+            return; // the match or the magnet moves it now
         item.BoardItem.GetComponent<IBoardItemVisual>()?.SlideTo(GetBoardItemPosition(item.InstanceId).X);
         services.Traffic.StartDelayedMove(StackItemsRelocationRoad, item.BoardItem, delay);
     }
 
     void IStackOwner.OnEnteredItemMoved(StackItem item, float delay)
     {
+        if (item.IsSelectedForMagnet)
+            return;
         var motion = item.BoardItem.GetComponent<ICarMotion>()!;
         if (motion.CloseEnoughToStack())
             ((IStackOwner)this).OnSeatedItemMoved(item, delay);
@@ -22,13 +24,7 @@ public sealed partial class StackController : IStackOwner
             motion.OnStackPositionChanged();
     }
 
-    void IStackOwner.OnItemSeated()
-    {
-        PostCheckLastSlotWarning();
-        if (services.BoosterIntroduction is { } boosters && boosters.IsBoostersIntroductionEnabled()
-            && _stackList.CountSitOnStack == boosters.GetBoosterTriggerCount() && !_stackList.HasPotentialMatchInStack())
-            boosters.ShowInGameBoosterIntro();
-    }
+    void IStackOwner.OnItemSeated() => PostCheckLastSlotWarning();
 
     void IStackOwner.OnSeatedItemRemoved() => PostCheckLastSlotWarning();
 
@@ -42,7 +38,14 @@ public sealed partial class StackController : IStackOwner
         _matchAnimationHandler.StartMatchAnimation(match);
     }
 
-    void IStackOwner.OnMatchCleared() => services.CheckLevelWinOrLose();
+    void IStackOwner.OnMatchCleared()
+    {
+        services.CheckLevelWinOrLose();
+        TellBoosterIntroduction();
+    }
+
+    private void TellBoosterIntroduction() => services.BoosterIntroduction?.OnHolderChanged(
+        _stackList.GetIncompleteItemsCount(), isAnyOnItsWay: GetStackItemsCount() > GetItemCountSitOnStack(), _stackList.HasPotentialMatchInStack());
 
     /// <summary>The last free place flashes only while nobody is on his way to it and nobody is about to leave.</summary>
     private void PostCheckLastSlotWarning()

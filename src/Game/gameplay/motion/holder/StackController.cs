@@ -60,10 +60,7 @@ public sealed partial class StackController(StackView stackView, MatchAnimationC
         _stackList.AddMovingItem(item);
         RecordCollect(boardItem, completesTriple);
 
-        if (services.BoosterIntroduction is { HasUsedFreeBooster: false } boosters
-            && boosters.IsBoostersIntroductionEnabled() && boosters.IsBoosterUnlockedOnCurrentLevel()
-            && _stackList.HasReachedBoosterIntroductionTriggerCount(boosters.GetBoosterTriggerCount()))
-            boosters.OnBoosterIntroTriggerCountReached();
+        TellBoosterIntroduction();
         if (stackView.IsLastSlotWarningOn && _stackList.IsLastSlotEmpty())
             stackView.ToggleLastSlotWarningAnimation(false); // this car takes the last place
     }
@@ -84,6 +81,7 @@ public sealed partial class StackController(StackView stackView, MatchAnimationC
             return;
         _stackList.AddItemToStack(item);
         CheckMatch();
+        TellBoosterIntroduction();
     }
 
     public void CheckMatch()
@@ -115,6 +113,7 @@ public sealed partial class StackController(StackView stackView, MatchAnimationC
     {
         _stackList.RemoveBoardItemFromStack(boardItem.GetComponent<StackItem>()!, replacementDelay);
         (boardItem.BoardItemView as BasicCarBoardItemView)?.ShrinkForBoard();
+        TellBoosterIntroduction();
     }
 
     public bool TryExitLastBoardItemFromStack(out IBoardItem? boardItem)

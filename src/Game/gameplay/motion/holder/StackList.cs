@@ -25,7 +25,7 @@ public sealed partial class StackList(IStackOwner owner)
 
     public int GetPositionListItemsCount() => HolderRules.CountAll(_positionList);
 
-    public bool HasReachedBoosterIntroductionTriggerCount(int triggerCount) => HolderRules.CountIncomplete(_positionList) >= triggerCount;
+    public int GetIncompleteItemsCount() => HolderRules.CountIncomplete(_positionList);
 
     public bool HasPotentialMatchInStack() => HolderRules.HasPotentialMatch(_positionList);
 

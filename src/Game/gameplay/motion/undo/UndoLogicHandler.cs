@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
+using Engine.Scenes;
 using Modules.Contexts.Application.Backend;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.BoardItems;
@@ -13,10 +14,8 @@ public sealed class UndoLogicHandler(
     ActionHistory actionHistory, LevelTrafficController levelTrafficController, StackController stackController, BoardItemStrategyPool strategies,
     BoosterSigns signs) : IService
 {
-    private const float LeaveSeconds = 0.5f;
-    private const float SecondsPerNode = 0.08f;
-
-    private Dictionary<int, IBoardItem> _boardItems = null!;
+    /// <summary>The cars on their way back, with what shows it.</summary>
+    private Dictionary<int, (IBoardItem Car, GameObject? Signs)> _boardItems = null!;
 
     public void Initialize() => _boardItems = [];
 
@@ -34,7 +33,7 @@ public sealed class UndoLogicHandler(
         try
         {
             var way = undo.GetPathForUndo();
-            _boardItems[boardItem.InstanceId] = boardItem;
+            _boardItems[boardItem.InstanceId] = (boardItem, null);
             undo.StartUndo();
             undo.UndoFinishRoad.BeforeCompleted = OnBoardItemUndoBeforeCompleted;
             undo.UndoFinishRoad.Completed = OnBoardItemUndoCompleted;
@@ -47,7 +46,7 @@ public sealed class UndoLogicHandler(
             action.BoardItem = boardItem;
             actionHistory.RecordGameAction(action);
             SignalBus.Get<OnUndoUsed>().Invoke(boardItem);
-            ShowWay(boardItem, way);
+            _boardItems[boardItem.InstanceId] = (boardItem, ShowWay(boardItem, way));
         }
         catch (Exception e)
         {
@@ -61,21 +60,24 @@ public sealed class UndoLogicHandler(
     /// <summary>The car can be tapped again where it stands.</summary>
     public void OnBoardItemUndoBeforeCompleted(int instanceId)
     {
-        if (_boardItems.TryGetValue(instanceId, out var car))
-            car.GetComponent<BoardItemInteractionComponent>()?.SetClickStrategy(strategies.BoardClickedStrategy);
+        if (_boardItems.TryGetValue(instanceId, out var undone))
+            undone.Car.GetComponent<BoardItemInteractionComponent>()?.SetClickStrategy(strategies.BoardClickedStrategy);
     }
 
     public void OnBoardItemUndoCompleted(int instanceId)
     {
-        if (_boardItems.Remove(instanceId, out var car))
-            car.GetComponent<BoardItemUndoComponent>()?.UndoCompleted();
+        if (!_boardItems.Remove(instanceId, out var undone))
+            return;
+        undone.Car.GetComponent<BoardItemUndoComponent>()?.UndoCompleted();
+        if (undone.Signs is not null)
+            BoosterSigns.End(undone.Signs);
     }
 
-    private void ShowWay(IBoardItem car, IReadOnlyList<ITarget> way)
+    private GameObject ShowWay(IBoardItem car, IReadOnlyList<ITarget> way)
     {
         var id = car.GetComponent<ICarMotion>()!.GetMovementId();
         List<Vector3> places = [car.BoardItemView!.Transform.Position, .. way.Select(node => node.GetPosition(id))];
-        signs.ShowUndo(places, LeaveSeconds + SecondsPerNode * way.Count);
+        return signs.ShowUndo(places);
     }
 
     private bool FindCar([NotNullWhen(true)] out BoardItemUndoComponent? undo, [NotNullWhen(true)] out IBoardItem? car)

@@ -4,6 +4,7 @@ using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Loop;
+using Modules.Contexts.GamePlay.Motion;
 using Modules.Contexts.GamePlay.UI;
 using Modules.Infrastructure;
 
@@ -18,6 +19,7 @@ public sealed class TutorialPopupService(
     LevelServices services,
     ILevelManager levels,
     GamePlayStateManager states,
+    BoostersService boosters,
     PlayableTutorialSystem firstTaps)
 {
     public void OnLevelStarted(int splitIndex) => PlayLevelStartFlow(splitIndex).Forget();
@@ -25,9 +27,15 @@ public sealed class TutorialPopupService(
     public async Task PlayLevelStartFlow(int splitIndex)
     {
         var board = levels.CurrentLevel;
-        if (GetExplanations(splitIndex) is { Count: > 0 } explanations)
+        var explanations = GetExplanations(splitIndex);
+        bool isBoosterNew = boosters.IsBoostersIntroductionEnabled() && boosters.IsBoosterUnlockedOnCurrentLevel();
+        if (explanations.Count > 0 || isBoosterNew)
             await Explain(explanations, board);
-        if (levels.CurrentLevel == board && player.GetLevel() == FirstLevels.Guided)
+        if (levels.CurrentLevel != board)
+            return;
+        if (isBoosterNew)
+            boosters.OnHolderChanged(waiting: 0, isAnyOnItsWay: false, isMatchAhead: false); // it may need no car
+        if (player.GetLevel() == FirstLevels.Guided)
             firstTaps.ActivateFirstLevelTutorial();
     }
 

@@ -1,6 +1,7 @@
 using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.GamePlay.Motion;
 using static Modules.Infrastructure.Kit;
 
 namespace Modules.Contexts.GamePlay.UI.Hud;
@@ -32,7 +33,8 @@ public static class PlayHud
         return new GameObject("Around the board").With(new SortingGroup { Layer = Layers.Bars }).Add(
             RedAlert.Create(),
             bar,
-            new GameObject("Boosters").With(new BoosterButtonAnimationHandler { Boosters = boosters, Bar = bar }).Add(boosters),
+            new GameObject("Boosters").With(new BoosterButtonsContainer(boosters))
+                .With(new BoosterButtonAnimationHandler { Boosters = boosters, Bar = bar }).Add(boosters),
             new GameObject("Titles").At(0, TitleY).Add(levelText.Object).With(new LevelTextAnimationHandler { LevelText = levelText.Object }),
             new GameObject("Pause").At(3.42f, TitleY).With(OpenLevelPausePopupButton.Create()),
             InLevelSettingsButton.Create(new(4.56f, TitleY), Veil, Settings),

@@ -70,6 +70,16 @@ public static partial class Kit
         return Touchable(new Button { Face = face }, Vector2.Max(picture.Size, Vector2.One), face, click);
     }
 
+    /// <summary>A square plate in a bar, with everything that stands on it.</summary>
+    public static Button TileButton(Vector2 size, Action click, params ReadOnlySpan<GameObject> content)
+    {
+        var look = new ButtonLook("ui/button-tile", size, 0, 0);
+        var plate = Sliced(look.Sprite, size.X, size.Y);
+        var face = new GameObject("Face").With(plate).Add(content);
+        face.Add(new ButtonFace { Look = look, Plate = plate.SpriteRenderer });
+        return Touchable(new Button { Face = face }, size, face, click);
+    }
+
     public static Button CloseButton(Action click) => PictureButton(Picture("ui/button-close"), click);
 
     /// <summary>The button's look, to change its text or to switch it off.</summary>

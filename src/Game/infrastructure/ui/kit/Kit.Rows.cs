@@ -75,6 +75,9 @@ public static partial class Kit
     /// <summary>A small red label for a corner: "Popular", "Hard".</summary>
     public static CounterView Tag(string text, string? icon = null) => Count("ui/tag", icon, text, 0.72f, 0);
 
+    /// <summary>The same in green, for gifts: "Free".</summary>
+    public static CounterView GreenTag(string text) => Count("ui/tag-green", null, text, 0.72f, 0);
+
     private static CounterView Count(string sprite, string? icon, string text, float height, float width)
     {
         var plate = Sliced(sprite, Math.Max(1, width), height);

@@ -24,11 +24,11 @@ public sealed class MagnetMatchSystem(
     private static readonly ParticleEffect Tail = new()
     {
         Sprites = [Art.Get("car/glow")],
-        Rate = 45,
-        Life = (0.25f, 0.4f),
-        Size = (0.5f, 0.8f),
+        Rate = 60,
+        Life = (0.35f, 0.5f),
+        Size = (0.7f, 1f),
         Growth = static t => 1 - 0.7f * t,
-        Colors = new Gradient((0, Color.Hex(0xFFE0D0).WithAlpha(0.4f)), (1, Color.Hex(0xFFE0D0).WithAlpha(0))),
+        Colors = new Gradient((0, Color.Hex(0xFFF0DC).WithAlpha(0.6f)), (1, Color.Hex(0xFFE0D0).WithAlpha(0))),
     };
 
     private static readonly ParticleEffect Sparks = new()
@@ -65,11 +65,12 @@ public sealed class MagnetMatchSystem(
         AddFlights(flight, group.OtherItems, merge, seconds);
         GameObject[] tails = [.. group.OtherItems.Select(static item => AddTail(item.BoardItem.BoardItemView!.Object))];
         Glow(cars, seconds);
-        signs.ShowMagnet(start + new Vector3(0, 1.35f, 0), seconds);
+        var sign = signs.ShowMagnet(start + new Vector3(0, 1.35f, 0));
         SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.WexmoorMagnet);
         flight.OnKill(CutTails).OnComplete(() =>
         {
             CutTails();
+            BoosterSigns.End(sign);
             OnAnimationComplete(group, cars, merge, onMatch);
         });
 

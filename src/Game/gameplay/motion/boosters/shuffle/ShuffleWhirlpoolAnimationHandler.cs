@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Animation;
+using Engine.Scenes;
 using Modules.Contexts.Application.Sound;
 using Modules.Contexts.Application.Vibration;
 using Modules.Contexts.GamePlay.BoardItems;
@@ -17,6 +18,7 @@ public sealed class ShuffleWhirlpoolAnimationHandler(ShuffleAnimationConfig conf
     private IReadOnlyList<ShuffleAnimationItemModel> _models = [];
     private Action? _onCompleteAction;
     private float _elapsedTime;
+    private GameObject? _signs;
 
     public bool IsShuffling { get; private set; }
 
@@ -35,13 +37,16 @@ public sealed class ShuffleWhirlpoolAnimationHandler(ShuffleAnimationConfig conf
         }
 
         if (models.Count > 0)
-            signs.ShowShuffle(Middle(), config.InOutBackDuration);
+            _signs = signs.ShowShuffle(Middle(), config.InOutBackDuration);
         IsShuffling = true;
     }
 
     /// <summary>The board ends: the cars stay where they are, and nobody is told.</summary>
     public void Stop()
     {
+        if (_signs is not null)
+            BoosterSigns.End(_signs);
+        _signs = null;
         IsShuffling = false;
         _onCompleteAction = null;
         _models = [];

@@ -1,0 +1,114 @@
+using Engine.Storage;
+using Game.Tests.LevelFiles;
+using Modules.Contexts.Application.Backend.Local;
+using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.Application.RemoteConfig;
+using Modules.Contexts.GamePlay.Loop;
+using Modules.Contexts.GamePlay.Motion;
+using Modules.Infrastructure;
+
+namespace Game.Tests.Play;
+
+/// <summary>How a player comes to the boosters, and what they cost.</summary>
+public sealed class BoosterIntroductionTests : GameRun
+{
+    private readonly List<string> _events = [];
+
+    public BoosterIntroductionTests() => LocalReports.Current.Written += report =>
+        _events.Add($"{report.Name} {report.Values.FirstOrDefault(value => value.Key == "booster_type").Value}".Trim());
+
+    [Theory]
+    [InlineData(6, CurrencyType.Undo)]
+    [InlineData(16, CurrencyType.Shuffle)]
+    [InlineData(26, CurrencyType.SuperUndo)]
+    [InlineData(36, CurrencyType.Magnet)]
+    public void Each_booster_is_shown_at_home_and_free_once_in_its_level(int level, CurrencyType booster)
+    {
+        Start(level);
+        Game.TapButton("Claim");
+        Game.TapButton($"Level {level}");
+        for (int tries = 0; tries < 2; tries++)
+        {
+            Game.RunUntil(() => PlayedGame.IsPlaying, "the level begins");
+            Assert.True(ContextsContainer.Get<BoostersService>().IsBoosterLocked(booster));
+            while (!Game.HasButton("Free"))
+            {
+                Game.PressAnyCar(0);
+                Game.Run(0.3);
+            }
+
+            int left = PlayedGame.Level.LevelTimer.RemainingTime;
+            Host.SetPaused(true);
+            Host.SetPaused(false);
+            Game.Run(5);
+            Assert.Equal((left, 2), (PlayedGame.Level.LevelTimer.RemainingTime, Stock(booster)));
+            Game.TapButton("Free");
+            Game.RunUntil(() =>
+            {
+                Game.FollowFinger(); // Super Undo has a second step
+                return PlayedGame.IsPlaying && Game.TakesTouches;
+            }, "play goes on");
+            Assert.False(ContextsContainer.Get<BoostersService>().IsBoosterLocked(booster));
+            Assert.Equal(2, Stock(booster));
+            ContextsContainer.Get<GamePlayStateManager>().LevelInit();
+        }
+
+        Game.RunUntil(() => PlayedGame.IsPlaying, "the level begins");
+        Assert.Equal(
+            [$"booster_popup_impression {booster}", $"booster_popup_claimed {booster}", $"booster_tutorial_impression {booster}", $"booster_tutorial_use {booster}"],
+            _events.Where(name => name.StartsWith("booster", StringComparison.Ordinal)).Distinct());
+        Restart(game => game.RunUntil(() => game.HasButton($"Level {level}"), "home has nothing more to show"));
+    }
+
+    /// <summary>The board's cars can come into the holder in many ways; the player must be able to go on after each.</summary>
+    [Fact]
+    public void An_introduction_waits_until_its_booster_can_act()
+    {
+        Start(36);
+        Game.TapButton("Claim");
+        Game.Open(LevelTexts.Board("RRBB\nGGGG")); // nothing is left to match with for any of them
+        for (int x = 0; x < 4; x++)
+        {
+            Game.Tap(x, 0);
+            Game.RunUntil(() => PlayedGame.IsAtRest && Game.TakesTouches, "the next car can be tapped");
+        }
+
+        Assert.False(Game.HasButton("Free"));
+    }
+
+    [Fact]
+    public void A_booster_costs_one_of_the_stock_then_coins_then_asks_for_more()
+    {
+        Start(50);
+        Game.Open(LevelTexts.Board("RBYGVOP\nRBYGVOP\nRBYGVOP"));
+        Inventory.Spend(CurrencySpendReason.None, CurrencyType.Undo, 1);
+        Inventory.Spend(CurrencySpendReason.None, CurrencyType.Coin, Coins - 150);
+        _events.Clear();
+        Game.TapButton("icons/undo"); // nothing to take back yet
+        Assert.Equal((1, 150), (Stock(CurrencyType.Undo), Coins));
+        foreach (var (stock, coins) in ((int, int)[])[(0, 150), (0, 50), (0, 50)])
+        {
+            Game.Tap(0, 0);
+            Game.RunUntil(() => PlayedGame.IsAtRest, "the car sits");
+            Game.TapButton("icons/undo");
+            Game.Run(1);
+            Assert.Equal((stock, coins), (Stock(CurrencyType.Undo), Coins));
+        }
+
+        Assert.Equal(GamePlayStateType.GamePauseState, PlayedGame.State);
+        Game.TapButton("ui/button-close"); // of the store
+        Game.RunUntil(() => PlayedGame.IsPlaying, "play goes on");
+        Assert.Equal(["booster_used undo", "coin_spent", "booster_purchased undo", "booster_used undo"],
+            _events.Where(name => name.StartsWith("booster", StringComparison.Ordinal) || name == "coin_spent"));
+    }
+
+    [Fact]
+    public void The_boards_of_introductions_are_there()
+    {
+        var config = new FirebaseConfigPersistenceService("1.0").GetDefaultConfigs().BoostersIntroConfigModelV2;
+        Assert.Equal(BoostersDataService.All, config.BoostersIntroModels.ConvertAll(entry => entry.BoosterType));
+        Assert.All(config.BoostersIntroModels.SelectMany(entry => entry.LevelSeeds), seed => Assert.NotNull(Resources.Text($"DefaultLevels/{seed}")));
+    }
+
+    private static int Stock(CurrencyType booster) => Inventory.GetVisibleCurrencyAmountByType(booster);
+}
