@@ -81,11 +81,12 @@ public sealed class NoAdsOfferTests : GameRun
     private static void SetAdverts(bool areThere) =>
         ContextsContainer.Get<AdConfigService>().SetAdConfigModels(new AdConfigModel { IsInterEnabled = areThere }, new());
 
+    /// <summary>The game was open already at that time.</summary>
     private void StartAt(DateTime time, int level = 24)
     {
-        Clock.Advance(time - Clock.UtcNow);
         Start(level);
         SetAdverts(true);
+        Clock.Advance(time - Clock.UtcNow);
         SignalBus.Get<CustomIntervalUpdateSignal>().Invoke();
         Host.Run(1);
     }

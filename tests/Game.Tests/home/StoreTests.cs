@@ -17,27 +17,35 @@ public sealed class StoreTests : GameRun
     public void The_store_is_fair()
     {
         Start(24);
-        var economy = ContextsContainer.Get<RemoteConfigs>().FirebaseRemoteConfigs.GameEconomyModel;
-        var coins = Store.GetCoinBundles();
-        float PerDollar(StoreBundleModel bundle, int worth) => worth / bundle.IAPConfigModel.DollarEquivalent;
-        Assert.Equal(coins.OrderBy(bundle => PerDollar(bundle, bundle.CoinAmount)), coins); // more money never buys less
-
-        // An hour of lives counts as one refill.
-        int Worth(MixedBundleModel bundle) => bundle.CoinAmount + bundle.LifeDurationInHours * economy.RefillPrice
-            + bundle.UndoAmount * economy.UndoPrice + bundle.ShuffleAmount * economy.ShufflePrice
-            + bundle.MagnetAmount * economy.MagnetPrice + bundle.SuperUndoAmount * economy.SuperUndoPrice;
+        Assert.Equal(Store.GetCoinBundles().OrderBy(bundle => bundle.CoinAmount / bundle.IAPConfigModel.DollarEquivalent), Store.GetCoinBundles());
         foreach (var bundle in Store.GetSpecialBundles().Concat<MixedBundleModel>(Store.GetPermanentBundles()))
         {
-            int worth = Worth(bundle);
-            // As many coins from the bundle of coins that is nearest in size.
-            var near = coins.MinBy(each => Math.Abs(each.CoinAmount - worth))!;
-            float saved = 1 - bundle.IAPConfigModel.DollarEquivalent / (worth / PerDollar(near, near.CoinAmount));
-            int said = bundle.DiscountText.Length == 0 ? 0 : int.Parse(bundle.DiscountText.Trim('-', '%'));
-            Assert.True(saved * 100 >= said, $"{bundle.HeaderText} saves {saved:P0}, not {said}%.");
+            float saved = PercentSaved(StoreSeller.GetRewards(bundle), bundle.IAPConfigModel.DollarEquivalent);
+            Assert.True(saved >= (bundle.DiscountText.Length == 0 ? 0 : int.Parse(bundle.DiscountText.Trim('-', '%'))), $"{bundle.HeaderText} saves {saved} %.");
         }
 
         var best = Assert.Single(Store.GetPermanentBundles(), bundle => bundle.IsBest);
-        Assert.Equal(best, Store.GetPermanentBundles().MaxBy(bundle => PerDollar(bundle, Worth(bundle))));
+        Assert.Equal(best, Store.GetPermanentBundles().MaxBy(bundle => Worth(StoreSeller.GetRewards(bundle)) / bundle.IAPConfigModel.DollarEquivalent));
+    }
+
+    /// <summary>Against as many coins from the bundle of coins that is nearest in size.</summary>
+    internal static float PercentSaved(List<RewardModel> rewards, float dollars)
+    {
+        int worth = Worth(rewards);
+        var near = Store.GetCoinBundles().MinBy(bundle => Math.Abs(bundle.CoinAmount - worth))!;
+        return 100 * (1 - dollars * near.CoinAmount / (worth * near.IAPConfigModel.DollarEquivalent));
+    }
+
+    /// <summary>In coins. An hour of lives counts as one refill.</summary>
+    private static int Worth(List<RewardModel> rewards)
+    {
+        var economy = ContextsContainer.Get<RemoteConfigs>().FirebaseRemoteConfigs.GameEconomyModel;
+        return rewards.Sum(reward => reward.CurrencyType switch
+        {
+            CurrencyType.Coin => reward.Amount,
+            CurrencyType.Life => (int)reward.TimeSpan.TotalHours * economy.RefillPrice,
+            _ => reward.Amount * economy.GetPriceByCurrency(reward.CurrencyType),
+        });
     }
 
     [Fact]

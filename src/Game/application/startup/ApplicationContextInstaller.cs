@@ -26,6 +26,7 @@ using Modules.Contexts.Home.Profile;
 using Modules.Contexts.Home.Rating;
 using Modules.Contexts.Home.Returning;
 using Modules.Contexts.Home.Settings;
+using Modules.Contexts.Home.SpecialOffer;
 using Modules.Contexts.Home.Store;
 using Modules.Contexts.Home.WinStreak;
 using Modules.Infrastructure;
@@ -203,6 +204,7 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         Container.RegisterSingletonUsingInstance(Adjust.Attribution);
         Container.RegisterSingleton<AdjustStatSender>();
         LevelCoins.Install(_features);
+        SpecialOffers.Install(_features);
         NoAdsOffers.Install(_features);
         CorvelDebugOptions.Install(_features);
         SampleButtons.Install(_features);

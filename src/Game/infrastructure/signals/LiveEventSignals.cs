@@ -59,6 +59,3 @@ public sealed class EndlessPortalStateChangedSignal : Signal;
 
 /// <summary>An endless-offer step was bought or claimed and the next one unlocked.</summary>
 public sealed class OnEndlessPortalButtonClickedAndStepIncreasedSignal : Signal;
-
-/// <summary>The special offer changed state.</summary>
-public sealed class SpecialOfferStateChangedSignal : Signal;

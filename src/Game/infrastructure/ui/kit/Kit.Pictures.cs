@@ -48,9 +48,12 @@ public static partial class Kit
     /// The picture window of a pop-up with its heroes, seen from the front. They stand on the square, the first one in the middle
     /// and nearest to us, the others to its left and right.
     /// </summary>
-    public static Image Stage(float height, Mood mood, params ReadOnlySpan<UIElement> heroes)
+    public static Image Stage(float height, Mood mood, params ReadOnlySpan<UIElement> heroes) => Stage("scene/stage" + Suffix(mood), height, heroes);
+
+    /// <summary>With a scene of its own.</summary>
+    public static Image Stage(string scene, float height, params ReadOnlySpan<UIElement> heroes)
     {
-        var stage = Frame(Sliced("scene/stage" + Suffix(mood), ContentWidth, height));
+        var stage = Frame(Sliced(scene, ContentWidth, height));
         float ground = -height / 2 + 0.6f;
         for (int i = heroes.Length - 1; i >= 0; i--)
         {
