@@ -22,7 +22,7 @@ public sealed class SpecialOfferTests : GameRun
         Restart(game =>
         {
             game.TapButton("ui/button-close");
-            game.RunUntil(() => game.HasButton("Level 30"), "home can be used");
+            game.RunUntil(() => game.HasButton("Level 35"), "home can be used");
         });
     }
 
@@ -37,7 +37,7 @@ public sealed class SpecialOfferTests : GameRun
         Game.TapButton("Buy for $9.99");
         Game.TapButton("Great");
         Game.TapButton("Collect");
-        Game.RunUntil(() => Game.HasButton("Level 30"), "home is shown again");
+        Game.RunUntil(() => Game.HasButton("Level 35"), "home is shown again");
         Host.Run(2);
         Assert.Equal(coins + 9000, Coins);
         Assert.Equal((SpecialOfferState.Purchased, false), (State, Game.HasButton("offers/special/wizard-hat")));
@@ -113,7 +113,7 @@ public sealed class SpecialOfferTests : GameRun
         Game.RunUntil(() => closing.IsCompleted, "all is closed");
         Host.Run(2);
         Assert.Equal(coins + 9000, Coins);
-        Assert.True(Game.HasButton("Level 30"));
+        Assert.True(Game.HasButton("Level 35"));
     }
 
     /// <summary>Told late, it is given at once; nobody gets less for an offer that is no longer known.</summary>
@@ -132,7 +132,7 @@ public sealed class SpecialOfferTests : GameRun
     private void StartAt(DateTime time)
     {
         Clock.Advance(Run.Start.AddHours(-1) - Clock.UtcNow);
-        Start(30);
+        Start(35);
         Clock.Advance(time - Clock.UtcNow);
         SignalBus.Get<CustomIntervalUpdateSignal>().Invoke();
         Host.Run(1);

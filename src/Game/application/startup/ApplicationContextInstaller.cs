@@ -20,6 +20,7 @@ using Modules.Contexts.Application.Vibration;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Motion;
 using Modules.Contexts.GamePlay.Teaching;
+using Modules.Contexts.Home.EndlessPortal;
 using Modules.Contexts.Home.Lobby;
 using Modules.Contexts.Home.NoAdsOffer;
 using Modules.Contexts.Home.Profile;
@@ -204,6 +205,7 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         Container.RegisterSingletonUsingInstance(Adjust.Attribution);
         Container.RegisterSingleton<AdjustStatSender>();
         LevelCoins.Install(_features);
+        EndlessPortals.Install(_features);
         SpecialOffers.Install(_features);
         NoAdsOffers.Install(_features);
         CorvelDebugOptions.Install(_features);

@@ -53,9 +53,3 @@ public sealed class CanyonRoadEventStateChangedSignal : Signal;
 
 /// <summary>The permanent leaderboard changed.</summary>
 public sealed class PermanentLeaderboardUpdatedSignal : Signal;
-
-/// <summary>The endless offer changed state.</summary>
-public sealed class EndlessPortalStateChangedSignal : Signal;
-
-/// <summary>An endless-offer step was bought or claimed and the next one unlocked.</summary>
-public sealed class OnEndlessPortalButtonClickedAndStepIncreasedSignal : Signal;

@@ -13,7 +13,7 @@ public static class SpecialOffers
         game.Services.RegisterSingleton<SpecialOfferStateService>();
         game.Services.RegisterSingleton<SpecialOfferRemoteService>();
         game.Services.RegisterSingletonUsingInstance(new SpecialOfferDataService(new SaveLoad<SpecialOfferDataModel>("SpecialOfferDataModel")));
-        game.AtHome.Add(home => home.LobbyButtons.AddLeft(160, SpecialOfferLobbyButton.Create()));
+        game.AtHome.Add(home => home.LobbyButtons.AddRight(160, SpecialOfferLobbyButton.Create()));
         game.Welcoming.Add(70, () => new ShowSpecialOfferOnceCommand());
         game.AfterWin.Add(160, () => new ShowSpecialOfferOnceCommand());
         game.Backend.Add(new SpecialOfferBackend());

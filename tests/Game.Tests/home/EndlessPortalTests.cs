@@ -1,0 +1,75 @@
+using Modules.Contexts.Application.Backend.Local;
+using Modules.Contexts.Application.Purchases;
+using Modules.Contexts.Home.EndlessPortal;
+using Modules.Infrastructure;
+
+namespace Game.Tests.Home;
+
+public sealed class EndlessPortalTests : GameRun
+{
+    private static readonly EventWindow Run = EventCalendar.LuckyGate.Next(new DateTime(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc));
+
+    private static EndlessPortalService Portal => ContextsContainer.Get<EndlessPortalService>();
+
+    private static EndlessPortalStateType State => ContextsContainer.Get<EndlessPortalStateService>().GetState();
+
+    [Fact]
+    public void Steps_are_taken_one_after_another_free_and_sold()
+    {
+        PassTo(Run.Start.AddHours(1));
+        int coins = Coins;
+        Game.TapButton("offers/gate/gate");
+        Game.TapButton("Free");
+        Game.RunUntil(() => Portal.GetCurrentStepIndex() == 1 && Game.HasButton("ui/button-close"), "the road has moved");
+        Assert.Equal(coins + 150, Coins);
+        Game.TapButton("$1.99");
+        Game.TapButton("Cancel");
+        Game.TapButton("Got it");
+        Assert.Equal(1, Portal.GetCurrentStepIndex());
+        Game.TapButton("$1.99");
+        Game.TapButton("Buy for $1.99");
+        Game.TapButton("Great");
+        Game.RunUntil(() => Portal.GetCurrentStepIndex() == 2 && Game.HasButton("ui/button-close"), "the road has moved");
+        Assert.Equal(coins + 2150, Coins);
+    }
+
+    /// <summary>The next run begins at the first step, also when there was none for a while; behind the last step comes the first.</summary>
+    [Fact]
+    public void Each_run_begins_anew()
+    {
+        PassTo(Run.Start.AddHours(1));
+        for (int step = 0; step < 7; step++)
+            Portal.ClaimStepRewards();
+        Assert.Same(Portal.GetSteps()[1], Portal.GetStep());
+        PassTo(Run.End.AddHours(1));
+        Assert.Equal((EndlessPortalStateType.NoCache, 7), (State, Portal.GetCurrentStepIndex()));
+        PassTo(EventCalendar.LuckyGate.Next(Run.Start).Start.AddHours(1));
+        Assert.Equal((EndlessPortalStateType.WaitingIntroduce, 0), (State, Portal.GetCurrentStepIndex()));
+    }
+
+    /// <summary>What was paid for is given, and only its own step counts as taken.</summary>
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1, 2)]
+    public void A_late_delivery_pays_what_was_bought(int step, int then)
+    {
+        PassTo(Run.Start.AddHours(1));
+        for (int i = 0; i < step; i++)
+            Portal.ClaimStepRewards();
+        int coins = Coins;
+        new ApplyPurchaseSuccessCommand { Purchase = new("late", "gate_small"), IsWithoutRequest = true }.ExecuteAsync();
+        Assert.Equal((coins + 2000, then), (Coins, Portal.GetCurrentStepIndex()));
+    }
+
+    private void PassTo(DateTime time)
+    {
+        if (ContextsContainer.HomeContext is null)
+            Start(30);
+        Clock.Advance(time - Clock.UtcNow);
+        for (int i = 0; i < 2; i++)
+        {
+            SignalBus.Get<CustomIntervalUpdateSignal>().Invoke();
+            Host.Run(1.5);
+        }
+    }
+}
