@@ -66,6 +66,14 @@ public sealed partial class EventSender(FirebaseEventSender? sender = null) : IE
 
     public void SendVibrationDisabledEvent() => SendStateEvent("vibration_disabled");
 
+    public void SendNotificationsEnabledEvent() => SendStateEvent("notifications_enabled");
+
+    public void SendNotificationsDisabledEvent() => SendStateEvent("notifications_disabled");
+
+    public void SendNotificationsInitializedEvent() => SendEventWithoutDefaultParams(new Event("notification_initialized"));
+
+    public void SendInitFirebaseEndWithFailEvent() => SendEventWithoutDefaultParams(new Event("init_firebase_end_with_fail"));
+
     /// <summary>All players have the same board mechanic by now; only the configuration still differs.</summary>
     public void SendTrafficMechanicEvent(string? configName) => SendEventWithoutDefaultParams(
         new Event("traffic_user_flag").AddData("mechanic", "old").AddData("config_name", configName));

@@ -8,9 +8,9 @@ public enum FacebookLoginResult
 }
 
 /// <summary>How one sign-in ended.</summary>
-public sealed record FacebookLoginResponseModel(FacebookLoginResult Result, string Id, string ImageUrl, string Name)
+public sealed record FacebookLoginResponseModel(FacebookLoginResult Result, string Id, string ImageUrl, string? Name)
 {
-    public static FacebookLoginResponseModel CreateSuccessResponseModel(string id, string imageUrl, string name) =>
+    public static FacebookLoginResponseModel CreateSuccessResponseModel(string id, string imageUrl, string? name) =>
         new(FacebookLoginResult.Success, id, imageUrl, name);
 
     public static FacebookLoginResponseModel CreateCancelResponseModel() => new(FacebookLoginResult.Cancel, "", "", "");

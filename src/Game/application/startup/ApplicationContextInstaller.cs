@@ -61,6 +61,8 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
 
     public required IFirebase Firebase { get; init; }
 
+    public IFacebook Facebook { get; init; } = new LocalFacebook();
+
     public IConsentPlatform Consent { get; init; } = new LocalConsent();
 
     public required INotificationCenter NotificationCenter { get; init; }
@@ -135,6 +137,7 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         Container.GetInstance<InputService>()!.SetRemoteConfigs(() => switches.IsNoInternetPopupEnable);
         await Guard.RunAsync(_account.EndLogin);
         await new GoogleUmpService(Consent).InitializeAdsConsent(Container.GetInstance<IdfaService>()!, ads);
+        new InitializeFacebookCommand(Facebook).Execute(Container.GetInstance<FacebookLoginService>()!).Forget();
         EventSender.Instance.SendSdkInitCompletedEvent();
     }
 
@@ -170,6 +173,7 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         Container.RegisterSingletonUsingInstance(AssetManager, autoInitialize: false);
         Container.RegisterSingletonUsingInstance(ads);
         Container.RegisterSingletonUsingInstance(new IdfaService());
+        Container.RegisterSingletonUsingInstance(new FacebookLoginService(Facebook));
         Container.RegisterSingletonUsingInstance(_vibration);
         AssetManager.Initialize();
 
@@ -204,6 +208,9 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         Container.RegisterSingleton<AdjustStatModelService>();
         Container.RegisterSingletonUsingInstance(Adjust.Attribution);
         Container.RegisterSingleton<AdjustStatSender>();
+        Container.RegisterSingleton<FacebookLoginHandler>();
+        if (Facebook is LocalFacebook local)
+            _features.Backend.Add(local);
         LevelCoins.Install(_features);
         EndlessPortals.Install(_features);
         SpecialOffers.Install(_features);

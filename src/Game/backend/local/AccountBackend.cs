@@ -69,7 +69,7 @@ public sealed class AccountBackend : IBackendPart
     {
         var player = call.Players.Join(call.Request, (string)call["fb_id"]!);
         player.PhotoUrl = (string)call["fb_image_url"]!;
-        if (player.Name.StartsWith(BackendPlayers.GivenName, StringComparison.Ordinal))
+        if (player.Name.StartsWith(BackendPlayers.GivenName, StringComparison.Ordinal) && call.Has("fb_name"))
             player.Name = (string)call["fb_name"]!;
         return BackendAnswer.Of(new { progress = player.Progress, username = player.Name });
     }

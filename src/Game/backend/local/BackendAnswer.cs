@@ -15,6 +15,9 @@ public sealed record BackendAnswer(int Status, string Body)
     /// <summary>Nothing of this kind runs for the player now.</summary>
     public static BackendAnswer NotAvailable { get; } = new(425, "");
 
+    /// <summary>A file in place of the text.</summary>
+    public byte[]? Picture { get; init; }
+
     public static BackendAnswer Done { get; } = new(200, "{}");
 
     /// <param name="content">Its members appear under exactly their names: <c>new { event_id = "keys-7" }</c>.</param>

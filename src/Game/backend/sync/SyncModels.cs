@@ -37,7 +37,7 @@ public sealed class FacebookSyncRequestModel
     public string FacebookImageUrl { get; set; } = "";
 
     [JsonProperty("fb_name")]
-    public string FacebookName { get; set; } = "";
+    public string? FacebookName { get; set; }
 }
 
 public sealed class FacebookSyncResponse

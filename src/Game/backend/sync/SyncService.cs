@@ -26,6 +26,9 @@ public sealed class SyncService(
 
     public bool ShouldOverwriteDataFromRemote { get; private set; }
 
+    /// <summary>The backend has more than this device, and it couldn't be fetched.</summary>
+    public bool IsCopyMissing => playerService.GetLevel() < _levelOfMissedCopy;
+
     public void Initialize() => _syncables = ContextsContainer.CurrentContext!.Container.GetInstancesByInterfaceType<ISyncable>();
 
     /// <summary>
@@ -34,7 +37,7 @@ public sealed class SyncService(
     /// </summary>
     public void TrySyncAllData(bool shouldFetchSegment)
     {
-        if (playerService.GetLevel() >= _levelOfMissedCopy)
+        if (!IsCopyMissing)
             Upload(CloudCopy.Of(_syncables), shouldFetchSegment).Forget();
         else if (shouldFetchSegment)
             segmentService.FetchSegment();
@@ -59,7 +62,7 @@ public sealed class SyncService(
         ShouldOverwriteDataFromRemote && _getDataResponseTask is not null ? Overwrite(_getDataResponseTask) : Task.CompletedTask;
 
     /// <summary>None when it failed.</summary>
-    public async Task<FacebookSyncResponse?> SyncFacebookAsync(string facebookId, string facebookImageUrl, string facebookName)
+    public async Task<FacebookSyncResponse?> SyncFacebookAsync(string facebookId, string facebookImageUrl, string? facebookName)
     {
         var answer = await _remoteService.FacebookSync(
             new FacebookSyncRequestModel { FacebookId = facebookId, FacebookImageUrl = facebookImageUrl, FacebookName = facebookName });

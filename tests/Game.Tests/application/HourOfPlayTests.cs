@@ -1,0 +1,110 @@
+using Engine.Storage;
+using Game.Tests.LevelFiles;
+using Game.Tests.Play;
+using Modules.Contexts.Application.Backend;
+using Modules.Contexts.Application.Backend.Local;
+using Modules.Contexts.Application.Inventory;
+using Modules.Infrastructure;
+
+namespace Game.Tests.Application;
+
+/// <summary>What is reported of an hour in which a player does a little of everything. Whoever counts the events relies on each of them.</summary>
+public sealed class HourOfPlayTests : GameRun
+{
+    private const string Order = """
+        """;
+
+    private const string Contract = """
+        """;
+
+    private const string Stocks =
+        "coin_inventory# life_inventory# super_undo_inventory# magnet_inventory# shuffle_inventory# undo_inventory# limitless_life_duration_inventory#";
+
+    private static readonly string[] TellingValues =
+        ["state", "stuck_type", "level_end_type", "finish_status", "reason", "amount", "coin", "life", "impression_source", "game_state", "ad_format"];
+
+    private readonly List<LocalReport> _events = [];
+
+    [Fact]
+    public void An_hour_of_play_is_reported_in_order_and_type()
+    {
+        LocalReports.Current.Written += report =>
+        {
+            if (report.Kind == "event")
+                _events.Add(report);
+        };
+        string folder = Path.Combine(World.Files.Temporary, "deployment");
+        SafeFile.Write(Path.Combine(folder, "AdConfigModel.json"), """
+            { "isInterEnabled": true, "interShowFrequencyInSeconds": 600, "isLifeRewardedEnabled": true, "isNew2xRewardedEnabled": true }
+            """u8);
+        World.Settings.SetText("RemoteConfigFolder", folder);
+        World.Settings.SetText("LocalAds", "Rewarded");
+        Start(24);
+        Host.Run(3);
+
+        Drive("RRR");
+        Game.TapButton("Next level");
+        Drive("RBYGVOP");
+        Game.TapButton("Add Space");
+        Game.RunUntil(() => PlayedGame.IsPlaying, "play goes on");
+        Minutes(20);
+        Drive("RBYGVOP");
+        Game.TapButton("Give up");
+        Host.Run(1.5);
+        Game.TapButton("Give up");
+        Game.TapButton("Try again");
+        Game.RunUntil(() => PlayedGame.IsPlaying, "the level begins anew");
+        Game.TapButton("icons/pause");
+        Game.TapButton("Quit level");
+        Host.Run(1);
+        Game.TapButton("Quit level");
+        Game.TapButton("Home");
+        Game.RunUntil(() => ContextsContainer.IsHomeContext, "home opens");
+        Settle();
+        Host.Run(3);
+        Minutes(20);
+
+        Inventory.Spend(CurrencySpendReason.None, CurrencyType.Life, 3);
+        SignalBus.Get<OpenPopUpSignal>().Invoke(new RefillPopupArguments(RefillPopUpOpenReason.LobbyHeartIcon));
+        Game.TapButton("One life");
+        Host.Run(3);
+        SignalBus.Get<OpenPopUpSignal>().Invoke(new RefillPopupArguments(RefillPopUpOpenReason.LobbyHeartIcon));
+        Game.TapButton("Refill");
+        Host.Run(1);
+
+        _ = ContextsContainer.Get<FacebookLoginHandler>().SignIn();
+        Game.TapButton("Continue");
+        Host.Run(3);
+        SignalBus.Get<OpenPopUpSignal>().Invoke(new PopUpArguments { Name = nameof(FacebookSignOutPopup) });
+        Game.TapButton("Sign out");
+        Game.TapButton("Continue");
+        Minutes(20);
+        Host.Quit();
+
+        File.WriteAllText("/tmp/order.txt", string.Join('\n', _events.Select(Telling)));
+        File.WriteAllText("/tmp/types.txt", string.Join('\n', _events.Select(Types).Distinct()));
+        Assert.Equal(Order, string.Join('\n', _events.Select(Telling)));
+        Assert.Equal(Contract, string.Join('\n', _events.Select(Types).Distinct()));
+    }
+
+    private static string Telling(LocalReport report) =>
+        string.Join(' ', report.Values.Where(value => TellingValues.Contains(value.Key)).Select(value => value.Value).Prepend(report.Name));
+
+    /// <summary>With a sign at each parameter: # for a whole number, . for a fraction, none for a text. A + stands for the player's stocks.</summary>
+    private static string Types(LocalReport report) => string.Join(' ', report.Values
+        .Select(value => value.Key + value.Value switch { long => "#", double => ".", _ => "" })
+        .Prepend(report.Name)).Replace(Stocks, "+", StringComparison.Ordinal);
+
+    private void Drive(string cars)
+    {
+        Game.Open(LevelTexts.Board(cars));
+        for (int x = 0; x < cars.Length; x++)
+            Game.Tap(x, 0);
+    }
+
+    private void Minutes(int minutes)
+    {
+        Clock.Advance(TimeSpan.FromMinutes(minutes));
+        Host.Run(1);
+    }
+}

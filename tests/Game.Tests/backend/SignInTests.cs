@@ -1,0 +1,105 @@
+using Modules.Contexts.Application.Backend;
+using Modules.Contexts.Application.Backend.Local;
+using Modules.Contexts.Home.Profile;
+using Modules.Infrastructure;
+
+namespace Game.Tests.Backend;
+
+public sealed class SignInTests : GameRun
+{
+    private static string SyncAddress => BuiltInBackend.Current.Addresses.FacebookLoginUrl;
+
+    private void SignIn(LocalSignInOutcome outcome)
+    {
+        World.Settings.SetText("LocalSignIn", outcome.ToString());
+        Start(24);
+        _ = ContextsContainer.Get<FacebookLoginHandler>().SignIn();
+    }
+
+    private void AssertAtHome()
+    {
+        Host.Run(1);
+        Game.TapButton("Level 24");
+        Game.RunUntil(() => Play.PlayedGame.IsPlaying, "the level begins");
+    }
+
+    [Fact]
+    public void A_success_brings_name_and_picture_and_begins_anew()
+    {
+        SignIn(LocalSignInOutcome.Succeeds);
+        Game.RunUntil(() => Game.HasButton("Continue"), "it has worked");
+        Assert.Equal(("Local player", "facebook"), (Player.GetProfileInfo().UserName, Player.GetProfileInfo().ImageId));
+        Host.Run(1);
+        Assert.NotNull(SocialProfilePhotoManager.LoadProfilePhoto());
+        Assert.EndsWith("""/v19.0/local/picture?type=large","fb_name":"Local player"}""", BuiltInBackend.Current.Asked(SyncAddress)[^1].Body);
+
+        Game.TapButton("Continue");
+        Host.Run(3);
+        Assert.True(Player.IsSignedInToFacebook());
+        AssertAtHome();
+    }
+
+    [Fact]
+    public void Signing_out_forgets_account_and_picture()
+    {
+        SignIn(LocalSignInOutcome.Succeeds);
+        Game.TapButton("Continue");
+        Host.Run(3);
+        SignalBus.Get<OpenPopUpSignal>().Invoke(new PopUpArguments { Name = nameof(FacebookSignOutPopup) });
+        Game.TapButton("Sign out");
+        Game.TapButton("Continue");
+        Host.Run(1);
+        Assert.False(Player.IsSignedInToFacebook());
+        Assert.Null(SocialProfilePhotoManager.LoadProfilePhoto());
+        AssertAtHome();
+    }
+
+    [Theory]
+    [InlineData(LocalSignInOutcome.Cancels)]
+    [InlineData(LocalSignInOutcome.Fails)]
+    public void Who_is_not_signed_in_can_try_again(LocalSignInOutcome outcome)
+    {
+        SignIn(outcome);
+        Game.RunUntil(() => Game.HasButton("Try Again"), "it hasn't worked");
+        Assert.False(Player.IsSignedInToFacebook());
+
+        World.Settings.SetText("LocalSignIn", "");
+        Game.TapButton("Try Again");
+        Game.TapButton("Continue");
+        Host.Run(3);
+        Assert.True(Player.IsSignedInToFacebook());
+        AssertAtHome();
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Nobody_waits_for_ever(bool isPatient)
+    {
+        SignIn(LocalSignInOutcome.NeverAnswers);
+        if (isPatient)
+            Host.Run(126);
+        else
+            Game.TapButton("Cancel");
+        Game.RunUntil(() => Game.HasButton("Try Again"), "it hasn't worked");
+        Game.TapButton("ui/button-close");
+        AssertAtHome();
+    }
+
+    /// <summary>The account has reached more on another device: that it couldn't be fetched is said.</summary>
+    [Fact]
+    public void A_backend_that_fails_is_no_success()
+    {
+        BuiltInBackend.Current.Suffer(BackendTrouble.Answers(500), SyncAddress);
+        SignIn(LocalSignInOutcome.Succeeds);
+        Game.RunUntil(() => Game.HasButton("Try Again"), "it hasn't worked");
+        Assert.True(Player.IsSignedInToFacebook());
+        Assert.Empty(Player.GetProfileInfo().ImageId);
+
+        BuiltInBackend.Current.Suffer(null, SyncAddress);
+        Game.TapButton("Try Again");
+        Game.TapButton("Continue");
+        Host.Run(3);
+        AssertAtHome();
+    }
+}
