@@ -1,22 +1,20 @@
+using System.Runtime.CompilerServices;
 using Engine.Storage;
 using Game.Tests.LevelFiles;
 using Game.Tests.Play;
-using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Backend.Local;
 using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.Home.Profile;
 using Modules.Infrastructure;
 
 namespace Game.Tests.Application;
 
-/// <summary>What is reported of an hour in which a player does a little of everything. Whoever counts the events relies on each of them.</summary>
+/// <summary>
+/// What is reported of an hour in which a player does a little of everything. Whoever counts the events relies on each of them, so
+/// HourOfPlay.txt is a contract: first the events in their order, then the parameters of each kind.
+/// </summary>
 public sealed class HourOfPlayTests : GameRun
 {
-    private const string Order = """
-        """;
-
-    private const string Contract = """
-        """;
-
     private const string Stocks =
         "coin_inventory# life_inventory# super_undo_inventory# magnet_inventory# shuffle_inventory# undo_inventory# limitless_life_duration_inventory#";
 
@@ -72,21 +70,32 @@ public sealed class HourOfPlayTests : GameRun
         Game.TapButton("Refill");
         Host.Run(1);
 
-        _ = ContextsContainer.Get<FacebookLoginHandler>().SignIn();
+        SignalBus.Get<OpenPopUpSignal>().Invoke(new PopUpArguments { Name = nameof(ProfilePopup) });
+        Game.TapButton("Edit");
+        Game.TapButton("Save");
+        Host.Run(1);
+        Game.TapButton("ui/button-close");
+        Game.TapButton("icons/nav-shop");
+        Host.Run(1);
+        Game.TapButton("icons/nav-settings");
+        Host.Run(1);
+        Game.TapButton("Sign In");
         Game.TapButton("Continue");
         Host.Run(3);
-        SignalBus.Get<OpenPopUpSignal>().Invoke(new PopUpArguments { Name = nameof(FacebookSignOutPopup) });
+        Game.TapButton("icons/nav-settings");
+        Game.TapButton("Sign Out");
         Game.TapButton("Sign out");
         Game.TapButton("Continue");
         Minutes(20);
         Host.Quit();
 
-        File.WriteAllText("/tmp/order.txt", string.Join('\n', _events.Select(Telling)));
-        File.WriteAllText("/tmp/types.txt", string.Join('\n', _events.Select(Types).Distinct()));
-        Assert.Equal(Order, string.Join('\n', _events.Select(Telling)));
-        Assert.Equal(Contract, string.Join('\n', _events.Select(Types).Distinct()));
+        string reported = string.Join('\n', [.. _events.Select(Telling), "", .. _events.Select(Types).Distinct()]);
+        Assert.Equal(File.ReadAllText(Path.ChangeExtension(Here(), null)[..^"Tests".Length] + ".txt").ReplaceLineEndings("\n").TrimEnd(), reported);
     }
 
+    private static string Here([CallerFilePath] string file = "") => file;
+
+    /// <summary>The name, and the values that tell one such event from another.</summary>
     private static string Telling(LocalReport report) =>
         string.Join(' ', report.Values.Where(value => TellingValues.Contains(value.Key)).Select(value => value.Value).Prepend(report.Name));
 

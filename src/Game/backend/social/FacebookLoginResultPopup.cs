@@ -43,7 +43,7 @@ public sealed class FacebookLoginResultPopup(FacebookLoginHandler handler) : Pop
         };
         bool isSuccess = Arguments.Kind == FacebookLoginResultPopupKind.Success;
         return Panel(header,
-            Stage(HeroCar(isSuccess ? "green" : "blue", 4.4f, isAsleep: !isSuccess)),
+            Stage(HeroCar(isSuccess ? "green" : "blue", isSuccess ? 4.4f : 3.8f, isAsleep: !isSuccess)),
             Text(description),
             MainButton(function, function == TryAgain ? SignInAgain : End)).WithClose(End);
     }
@@ -72,7 +72,7 @@ public sealed class FacebookWaitingPopup : PopUp
 public sealed class FacebookSignOutPopup(FacebookLoginHandler handler) : PopUp
 {
     protected override UIElement Build() =>
-        Panel("Sign out?", Stage(HeroCar("turquoise", 4.4f, isAsleep: true)), Text("Your progress stays here."), MainButton("Sign out", () => SignOut().Forget()))
+        Panel("Sign out?", Stage(HeroCar("turquoise", 3.8f, isAsleep: true)), Text("Your progress stays here."), MainButton("Sign out", () => SignOut().Forget()))
             .WithClose(Close);
 
     private async Task SignOut()

@@ -1,4 +1,5 @@
 using Modules.Contexts.Application.Analytics;
+using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.Sync;
 using Modules.Infrastructure;
@@ -21,7 +22,7 @@ public sealed class EditProfilePopup(IPlayerService player, SyncService sync, Pr
         _name.Editor.Changed += _ => ShowWhetherSaved();
         _save = MainButton("Save", Save);
         ShowWhetherSaved();
-        return Panel("Profile", _name, Text("This is how others see you."), Room(1, 0), _pictures.Rows, Room(1, 0), _save).WithClose(Close);
+        return Panel("Profile", _name, Text("This is how others see you."), Room(1, 0), _pictures.Rows, FacebookButton.Create(signsOut: false), _save).WithClose(Close);
     }
 
     /// <summary>A player without a name can't be told from others.</summary>

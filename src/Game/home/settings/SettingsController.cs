@@ -1,4 +1,5 @@
 using Engine.Scenes;
+using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Notification;
 using Modules.Contexts.Home.Pages;
 using Modules.Infrastructure;
@@ -35,6 +36,7 @@ public sealed class SettingsController : Component
                 QuietButton("Privacy", pages.OpenPrivacy, SmallWidth),
                 QuietButton("Terms", pages.OpenTerms, SmallWidth),
                 pages.SupportMailAddress.Length == 0 ? null : QuietButton("Support", pages.WriteToSupport, SmallWidth)),
+            FacebookButton.Create(2 * SmallWidth + 0.3f),
             UserIdView.Create(),
         ];
     }
