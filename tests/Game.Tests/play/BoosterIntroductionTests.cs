@@ -76,6 +76,27 @@ public sealed class BoosterIntroductionTests : GameRun
         Assert.False(Game.HasButton("Free"));
     }
 
+    /// <summary>A match that leaves during the pause changes the holder.</summary>
+    [Fact]
+    public void No_introduction_opens_over_the_pause()
+    {
+        Start(26);
+        Game.TapButton("Claim");
+        Game.Open(LevelTexts.Board("RBY"));
+        var boosters = ContextsContainer.Get<BoostersService>();
+        Game.Tap(0, 0);
+        Game.RunUntil(() => PlayedGame.IsAtRest, "the car sits");
+        Host.SetPaused(true);
+        Host.SetPaused(false);
+        boosters.OnHolderChanged(waiting: 3, isAnyOnItsWay: false, isMatchAhead: false);
+        Assert.False(boosters.HasUsedFreeBooster);
+
+        Game.TapButton("Play on");
+        Game.Tap(1, 0);
+        Game.Tap(2, 0);
+        Game.RunUntil(() => Game.HasButton("Free"), "the introduction comes in its time");
+    }
+
     [Fact]
     public void A_booster_costs_one_of_the_stock_then_coins_then_asks_for_more()
     {

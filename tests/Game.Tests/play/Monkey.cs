@@ -4,7 +4,7 @@ using LevelMaker.Play;
 namespace Game.Tests.Play;
 
 /// <summary>
-/// Presses whatever is there, hastily and in the middle of motions, sends the game away and back, and pulls at the window. Wherever
+/// Presses whatever is there, hastily and in the middle of motions, sends the game away and back, lets the time run out, and pulls at the window. Wherever
 /// that leads, there must be a way on.
 /// </summary>
 public sealed class Monkey(PlayedGame game, int seed)
@@ -36,6 +36,9 @@ public sealed class Monkey(PlayedGame game, int seed)
             case 1:
                 var (width, height) = Windows[_dice.Below(Windows.Length)];
                 screen.Resize(width, height);
+                break;
+            case 2 when PlayedGame.IsPlaying && _dice.Below(3) == 0:
+                PlayedGame.Level.LevelTimer.AddTime(1 - PlayedGame.Level.LevelTimer.RemainingTime);
                 break;
             case < 6:
                 pointer.Press(new Vector2(_dice.Below(screen.Width), _dice.Below(screen.Height)));

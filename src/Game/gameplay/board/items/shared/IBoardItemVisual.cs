@@ -40,6 +40,9 @@ public interface IBoardItemVisual : IComponent
     /// <summary>The car drives off to another place beside it: its body follows in its own time.</summary>
     void SlideTo(float x);
 
+    /// <summary>Ends the snoring that hangs in the air.</summary>
+    void Hush();
+
     void FlashGlow();
 
     void OnClickStretch();

@@ -33,7 +33,9 @@ public sealed class ShuffleWhirlpoolAnimationHandler(ShuffleAnimationConfig conf
         {
             _originalPositions.Add(model.BoardItem.BoardItemView!.Transform.Position);
             _targetPositions.Add(model.To.WorldPosition);
-            model.BoardItem.GetComponent<IBoardItemVisual>()?.ShadowFade(config.ShadowAlpha, ShadowFadeSeconds);
+            var visual = model.BoardItem.GetComponent<IBoardItemVisual>();
+            visual?.ShadowFade(config.ShadowAlpha, ShadowFadeSeconds);
+            visual?.Hush();
         }
 
         if (models.Count > 0)

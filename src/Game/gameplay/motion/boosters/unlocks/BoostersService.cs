@@ -3,6 +3,7 @@ using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.RemoteConfig;
+using Modules.Contexts.GamePlay.Loop;
 using Modules.Contexts.GamePlay.Teaching;
 using Modules.Contexts.GamePlay.UI;
 using Modules.Infrastructure;
@@ -69,7 +70,8 @@ public sealed class BoostersService(
         bool isDue = IsBoostersIntroductionEnabled() && !HasUsedFreeBooster && Current is not null && waiting >= GetBoosterTriggerCount();
         if (isDue && isAnyOnItsWay)
             OnBoosterIntroTriggerCountReached();
-        else if (isDue && !isMatchAhead && ContextsContainer.Get<GamePlayUI>().Boosters.GetBoosterButton(GetBoosterUnlockedAtCurrentLevel()).CanUse())
+        else if (isDue && !isMatchAhead && ContextsContainer.Get<GamePlayStateManager>().CurrentState == GamePlayStateType.ActivePlayState
+            && ContextsContainer.Get<GamePlayUI>().Boosters.GetBoosterButton(GetBoosterUnlockedAtCurrentLevel()).CanUse())
             ShowInGameBoosterIntro();
         else
             AllowTouches();

@@ -16,6 +16,8 @@ public sealed partial class BoardItemVisualComponent
     /// <summary>Lies around the item on the ground.</summary>
     public SpriteRenderer? Glow { get; init; }
 
+    public void Hush() => Emoji?.Hush();
+
     public void FlashGlow()
     {
         if (Material is null || MathF.Abs(Material.Value - config.DisableCarDarkPercentage) < Blocked)

@@ -68,6 +68,9 @@ public sealed class EmojiAnimationView(int seed) : Component, IFrameHook
         _hop = 0;
     }
 
+    /// <summary>All cars are lifted: nothing may go on snoring where they were.</summary>
+    public void Hush() => Snoozes?.StopAndClear();
+
     public void CloseEyes(float seconds) => _blink = seconds;
 
     /// <summary>Somebody tapped a car that can't leave.</summary>
