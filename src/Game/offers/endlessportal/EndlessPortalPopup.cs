@@ -97,7 +97,7 @@ public sealed class EndlessPortalPopup(EndlessPortalService portal, IAPService p
         at += _cards.Count * BetweenSlides + SlideSeconds;
         var next = AddCard(_cards.Count, Gate).Object.Scaled(0);
         motion.InsertCall(at, () => SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.WexmoorTunnelSpawn))
-            .Insert(at, next.ScaleTo(1, EmergeSeconds).From(new Vector3(0.3f)).With(Ease.OutQuad))
+            .Insert(at, next.ScaleTo(1, EmergeSeconds).With(Ease.OutQuad))
             .Insert(at, next.MoveLocalTo(Places[^1], EmergeSeconds).With(Ease.OutQuad))
             .AppendCall(() =>
             {
