@@ -22,7 +22,8 @@ public abstract class GameRun : GameTest
         Game = new PlayedGame(Host);
     }
 
-    protected PlayedGame Game { get; }
+    /// <summary>The running one, also after a restart.</summary>
+    protected PlayedGame Game { get; private set; }
 
     protected static IPlayerService Player => ContextsContainer.Get<IPlayerService>();
 
@@ -68,9 +69,10 @@ public abstract class GameRun : GameTest
     /// <param name="change">Gets the folder with all the game's files first.</param>
     protected void Restart(Action<string> change, Action<PlayedGame> play, params Action<GameFeatures>[] features)
     {
-        Host.Step();
+        var killed = Game;
+        killed.Host.Step();
         string folder = Directory.CreateTempSubdirectory("killed-").FullName;
-        string left = Path.GetDirectoryName(World.Files.Persistent)!;
+        string left = Path.GetDirectoryName(killed.Host.World.Files.Persistent)!;
         foreach (string file in Directory.GetFiles(left, "*", SearchOption.AllDirectories))
         {
             string copy = Path.Combine(folder, Path.GetRelativePath(left, file));
@@ -83,9 +85,10 @@ public abstract class GameRun : GameTest
         {
             FailureLog.Current.Output = TextWriter.Null;
             GameStart.Begin(host.World, features);
-            play(new PlayedGame(host));
+            play(Game = new PlayedGame(host));
         }
 
+        Game = killed;
         Directory.Delete(folder, recursive: true);
     }
 }

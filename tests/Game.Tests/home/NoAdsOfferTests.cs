@@ -78,6 +78,13 @@ public sealed class NoAdsOfferTests : GameRun
         Assert.False(offer.ShouldForceShowPopup());
     }
 
+    [Fact]
+    public void Its_decoration_plays_different_animations_at_a_time()
+    {
+        Assert.Equal([0, 1, 2], CollaborativeAnimationPlayer.GenerateUniqueRandomNumbers(0, 2, 3).Order());
+        Assert.Throws<ArgumentException>(() => CollaborativeAnimationPlayer.GenerateUniqueRandomNumbers(0, 2, 4));
+    }
+
     private static void SetAdverts(bool areThere) =>
         ContextsContainer.Get<AdConfigService>().SetAdConfigModels(new AdConfigModel { IsInterEnabled = areThere }, new());
 

@@ -129,7 +129,7 @@ public static class StoreCards
             if (reward is null)
                 return;
             _icon.Sprite = Art.Get(CurrencyPictures.Of(reward));
-            _amount.Text = reward.CurrencyType == CurrencyType.Coin ? PriceFormatter.FormatNumberWithSpaces(reward.Amount) : CurrencyPictures.AmountOf(reward);
+            _amount.Text = CurrencyPictures.AmountOnOffer(reward);
         }
     }
 }

@@ -110,7 +110,8 @@ public sealed class EndlessPortalStepCard : UIElement
     {
         if (Step.RewardModels is [{ CurrencyType: CurrencyType.Chest } chest])
         {
-            var view = ChestView.Create(chest.ChestType, 2);
+            var view = ChestView.Create(chest.ChestType, 2, hasTooltip: true);
+            view.SetChestToolbarModel(chest);
             _rewards.Add(view.Picture);
             Object.Add(view.Object.At(0, 0.48f));
             return;
@@ -123,9 +124,7 @@ public sealed class EndlessPortalStepCard : UIElement
             var reward = Step.RewardModels[i];
             float x = (i - (count - 1) / 2f) * (count == 2 ? 1.55f : 1.14f);
             var icon = Icon(CurrencyPictures.Of(reward), size);
-            var amount = Text(
-                reward.CurrencyType == CurrencyType.Coin ? PriceFormatter.FormatNumberWithSpaces(reward.Amount) : CurrencyPictures.AmountOf(reward),
-                TextLook.Body with { Size = count == 3 ? 0.4f : 0.46f }, 1.6f);
+            var amount = Text(CurrencyPictures.AmountOnOffer(reward), TextLook.Body with { Size = count == 3 ? 0.4f : 0.46f }, 1.6f);
             _rewards.Add(icon);
             Object.Add(icon.Object.At(x, 0.74f), amount.Object.At(x, -0.16f));
         }

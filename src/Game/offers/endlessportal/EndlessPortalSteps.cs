@@ -3,18 +3,27 @@ using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.EndlessPortal;
 
-/// <summary>After a won level the gate shows itself, once in each run.</summary>
-public sealed class TryToShowEndlessPortalLobbyReturnCommand : HomeStep
+/// <summary>The gate shows itself, once in each run.</summary>
+public abstract class ShowEndlessPortalOnce : HomeStep
 {
     private readonly EndlessPortalStateService _state = ContextsContainer.Get<EndlessPortalStateService>();
 
-    public override bool IsSkippable() => !_state.ShouldForceOpenPopup();
+    protected bool IsDue => _state.ShouldForceOpenPopup();
 
     public override Task ExecuteAsync(bool areRemainingCommandsSkippable)
     {
-        if (!_state.ShouldForceOpenPopup())
+        if (!IsDue)
             return Task.CompletedTask;
         ContextsContainer.Get<EndlessPortalService>().OnForceShownAtEventStart();
         return Show(new EndlessPortalPopupArguments(EndlessPortalPopupImpressionSource.EventStart));
     }
 }
+
+/// <summary>After a won level.</summary>
+public sealed class TryToShowEndlessPortalLobbyReturnCommand : ShowEndlessPortalOnce
+{
+    public override bool IsSkippable() => !IsDue;
+}
+
+/// <summary>For the welcoming at the start of a game. It doesn't take part there: the gate waits for a won level.</summary>
+public sealed class EndlessPortalHomeWelcomingCommand : ShowEndlessPortalOnce;

@@ -16,6 +16,7 @@ public static class SpecialOfferMotion
     private const int CardSwings = 3;
     private const float Height = 2;
     private const float SealWobble = 12;
+    private const float Sway = 1.5f, SwaySeconds = 3, SlowerEach = 0.2f;
 
     public static Sequence Add(Sequence motion, IReadOnlyList<HangingThing> souvenirs, IReadOnlyList<HangingThing> cards, UIElement seal)
     {
@@ -35,8 +36,17 @@ public static class SpecialOfferMotion
         }
 
         Swing(motion, seal.Object, CardsAt, 3, SealWobble, 0.12f, seal.Transform.LocalEulerAngles.Z);
-        return motion;
+        return motion.AppendCall(() =>
+        {
+            foreach (var (i, hanging) in souvenirs.Concat(cards).Index())
+                SwayOn(hanging, SwaySeconds + i * SlowerEach);
+        });
     }
+
+    /// <summary>In a light wind, from one side to the other and back. Each at its own pace, so that they never move in step.</summary>
+    private static void SwayOn(HangingThing hanging, float seconds) => Tween.Number(
+        0, MathF.Tau, 2 * seconds, turn => hanging.Transform.LocalEulerAngles = new Vector3(0, 0, hanging.RestAngle + Sway * MathF.Sin(turn)), hanging.Object)
+        .Loop(-1, LoopMode.Restart).Lasting();
 
     private static void Drop(Sequence motion, HangingThing hanging, float at, float seconds)
     {
