@@ -8,11 +8,11 @@ public abstract class ShowEndlessPortalOnce : HomeStep
 {
     private readonly EndlessPortalStateService _state = ContextsContainer.Get<EndlessPortalStateService>();
 
-    protected bool IsDue => _state.ShouldForceOpenPopup();
+    public override bool IsSkippable() => !_state.ShouldForceOpenPopup();
 
     public override Task ExecuteAsync(bool areRemainingCommandsSkippable)
     {
-        if (!IsDue)
+        if (!_state.ShouldForceOpenPopup())
             return Task.CompletedTask;
         ContextsContainer.Get<EndlessPortalService>().OnForceShownAtEventStart();
         return Show(new EndlessPortalPopupArguments(EndlessPortalPopupImpressionSource.EventStart));
@@ -20,10 +20,7 @@ public abstract class ShowEndlessPortalOnce : HomeStep
 }
 
 /// <summary>After a won level.</summary>
-public sealed class TryToShowEndlessPortalLobbyReturnCommand : ShowEndlessPortalOnce
-{
-    public override bool IsSkippable() => !IsDue;
-}
+public sealed class TryToShowEndlessPortalLobbyReturnCommand : ShowEndlessPortalOnce;
 
 /// <summary>For the welcoming at the start of a game. It doesn't take part there: the gate waits for a won level.</summary>
 public sealed class EndlessPortalHomeWelcomingCommand : ShowEndlessPortalOnce;

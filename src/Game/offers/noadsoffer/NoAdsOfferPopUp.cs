@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Engine.Animation;
 using Engine.Scenes;
 using Engine.Time;
@@ -8,6 +9,12 @@ using Modules.Infrastructure;
 using static Modules.Infrastructure.Kit;
 
 namespace Modules.Contexts.Home.NoAdsOffer;
+
+public sealed class NoAdsOfferPopupArguments : PopUpArguments
+{
+    [SetsRequiredMembers]
+    public NoAdsOfferPopupArguments() => Name = nameof(NoAdsOfferPopUp);
+}
 
 public sealed class NoAdsOfferPopUp(NoAdsOfferService offer, IAPService purchases) : PopUp
 {

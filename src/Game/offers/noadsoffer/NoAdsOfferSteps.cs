@@ -11,7 +11,7 @@ public sealed class ShowNoAdsOfferPopupCommand : ICommand
 {
     public Task ExecuteAsync() => Guard.RunAsync(async () =>
     {
-        await ContextsContainer.Get<IPopUpService>().OpenPopupAsync(new PopUpArguments { Name = nameof(NoAdsOfferPopUp) });
+        await ContextsContainer.Get<IPopUpService>().OpenPopupAsync(new NoAdsOfferPopupArguments());
         await ContextsContainer.Get<RewardService>().GiveBulkRewards(CurrencyEarnReason.NoAdsOffer);
     });
 }

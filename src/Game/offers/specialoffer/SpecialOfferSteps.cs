@@ -16,8 +16,8 @@ public sealed class ShowSpecialOfferPopupCommand(SpecialOfferPopupImpressionSour
     });
 }
 
-/// <summary>Each offer shows itself once: at the start of a game, or after a won level.</summary>
-public sealed class ShowSpecialOfferOnceCommand : HomeStep
+/// <summary>Each offer shows itself once.</summary>
+public abstract class ShowSpecialOfferOnce : HomeStep
 {
     private readonly SpecialOfferService _offers = ContextsContainer.Get<SpecialOfferService>();
 
@@ -27,3 +27,9 @@ public sealed class ShowSpecialOfferOnceCommand : HomeStep
         ? Show(new ShowSpecialOfferPopupCommand(SpecialOfferPopupImpressionSource.FirstShow).ExecuteAsync())
         : Task.CompletedTask;
 }
+
+/// <summary>At the start of a game.</summary>
+public sealed class SpecialOfferHomeWelcomingCommand : ShowSpecialOfferOnce;
+
+/// <summary>After a won level.</summary>
+public sealed class TryToShowSpecialOfferLobbyReturnCommand : ShowSpecialOfferOnce;

@@ -14,8 +14,8 @@ public static class SpecialOffers
         game.Services.RegisterSingleton<SpecialOfferRemoteService>();
         game.Services.RegisterSingletonUsingInstance(new SpecialOfferDataService(new SaveLoad<SpecialOfferDataModel>("SpecialOfferDataModel")));
         game.AtHome.Add(home => home.LobbyButtons.AddRight(160, SpecialOfferLobbyButton.Create()));
-        game.Welcoming.Add(70, () => new ShowSpecialOfferOnceCommand());
-        game.AfterWin.Add(160, () => new ShowSpecialOfferOnceCommand());
+        game.Welcoming.Add(70, () => new SpecialOfferHomeWelcomingCommand());
+        game.AfterWin.Add(160, () => new TryToShowSpecialOfferLobbyReturnCommand());
         game.Backend.Add(new SpecialOfferBackend());
         game.Debug.Add(new DebugEntry("Special offer", "pop-up", () =>
             new ShowSpecialOfferPopupCommand(SpecialOfferPopupImpressionSource.None).ExecuteAsync().Forget()));
