@@ -78,10 +78,10 @@ public sealed class BoostersService(
     }
 
     /// <summary>
-    /// Keeps taps from the board until the last car has sat down. Buttons go on to work: whatever comes between, such as the pause, must
-    /// not lock the player in.
+    /// Keeps taps from the board until the last car has sat down. The interface goes on to work: whatever comes between, such as the
+    /// pause, must not lock the player in.
     /// </summary>
-    public void OnBoosterIntroTriggerCountReached() => _touches ??= new InputBlock(typeof(Button));
+    public void OnBoosterIntroTriggerCountReached() => _touches ??= new InputBlock(typeof(UITouchableElement));
 
     /// <summary>Points at the new booster's button and gives one use for free.</summary>
     public void ShowInGameBoosterIntro()
