@@ -10,5 +10,7 @@ public sealed partial class EventSender
 
     public void SendCollectibleTutorialPopupClosedEvent() => SendEvent(new Event("collectible_tutorial_popup_closed"));
 
+    public void SendSuperUndoTutorialSecondStepImpressionEvent() => SendEvent(new Event("superundo_tutorial_second_step_impression"));
+
     public void SendSuperUndoTutorialSecondStepUseEvent() => SendEvent(new Event("superundo_tutorial_second_step_use"));
 }

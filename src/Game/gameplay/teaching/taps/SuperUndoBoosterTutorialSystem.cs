@@ -25,6 +25,7 @@ public sealed class SuperUndoBoosterTutorialSystem : BoardTutorial
             return;
         }
 
+        EventSender.Instance.SendSuperUndoTutorialSecondStepImpressionEvent();
         Begin(Times.SuperUndoTutorialStartDelay, () =>
         {
             AllowTouches();
