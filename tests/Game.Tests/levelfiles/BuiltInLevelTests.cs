@@ -26,6 +26,11 @@ public class BuiltInLevelTests
     public void The_first_four_levels_have_one_board_each() =>
         Assert.All(All.Take(4), level => Assert.Single(level.Parts));
 
+    /// <summary>Who is still learning doesn't notice the clock.</summary>
+    [Fact]
+    public void The_first_four_levels_leave_time_to_look_around() =>
+        Assert.All(All.Take(4), level => Assert.True(level.Seconds >= 300, $"level {level.Number}: {level.Seconds} seconds"));
+
     /// <summary>The first level's guide points at these three cars, one after another.</summary>
     [Fact]
     public void The_guide_of_level_one_finds_its_cars()
