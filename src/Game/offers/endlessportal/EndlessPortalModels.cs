@@ -1,3 +1,4 @@
+using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Purchases;
 using Modules.Contexts.Application.Reward;
 using Modules.Infrastructure;
@@ -31,33 +32,10 @@ public sealed class EndlessPortalRewardStepModel
     public IAPConfigModel? IAPConfigModel { get; set; }
 }
 
-public sealed class EndlessPortalRequestModel
+public sealed class EndlessPortalRequestModel : EventRequestModel;
+
+public sealed class EndlessPortalResponse : EventResponse
 {
-    [JsonProperty("event_id")]
-    public string EventId { get; set; } = "";
-
-    [JsonProperty("event_type")]
-    public int EventType { get; set; }
-}
-
-/// <summary>Times in seconds since 1970.</summary>
-public sealed class EndlessPortalResponse
-{
-    [JsonProperty("event_id")]
-    public string EventId { get; set; } = "";
-
-    [JsonProperty("event_start_time")]
-    public long StartTime { get; set; }
-
-    [JsonProperty("event_end_time")]
-    public long FinishTime { get; set; }
-
-    [JsonProperty("is_finished")]
-    public bool IsFinished { get; set; }
-
-    [JsonProperty("segment")]
-    public string Segment { get; set; } = "";
-
     [JsonProperty("steps")]
     public List<EndlessPortalRewardStepModel> Steps { get; set; } = [];
 }

@@ -1,3 +1,4 @@
+using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Purchases;
 using Modules.Contexts.Application.Reward;
 using Modules.Infrastructure;
@@ -40,30 +41,10 @@ public sealed class SegmentedOfferPackage
     public string IAPProductId { get; set; } = "";
 }
 
-public sealed class SpecialOfferRequestModel
+public sealed class SpecialOfferRequestModel : EventRequestModel;
+
+public sealed class SpecialOfferResponse : EventResponse
 {
-    [JsonProperty("event_id")]
-    public string EventId { get; set; } = "";
-
-    [JsonProperty("event_type")]
-    public int EventType { get; set; }
-}
-
-/// <summary>Times in seconds since 1970.</summary>
-public sealed class SpecialOfferResponse
-{
-    [JsonProperty("event_id")]
-    public string EventId { get; set; } = "";
-
-    [JsonProperty("event_start_time")]
-    public long StartTime { get; set; }
-
-    [JsonProperty("event_end_time")]
-    public long FinishTime { get; set; }
-
-    [JsonProperty("is_finished")]
-    public bool IsFinished { get; set; }
-
     /// <summary>The player has bought it, perhaps on another device.</summary>
     [JsonProperty("is_claimed")]
     public bool IsClaimed { get; set; }
@@ -74,9 +55,6 @@ public sealed class SpecialOfferResponse
     /// <summary>Its look, counted from 1.</summary>
     [JsonProperty("ui_type")]
     public int PopupType { get; set; }
-
-    [JsonProperty("segment")]
-    public string Segment { get; set; } = "";
 }
 
 public sealed class SpecialOfferSyncableDataModel
