@@ -14,12 +14,15 @@ public sealed class SoundCard : IAudioOutput
     private readonly Dictionary<SoundClip, SoundEffect> _effects = [];
     private readonly List<Voice> _voices = [];
     private bool _isMissing;
+    private int _updates;
 
     public SoundCard() => Alsa.Silence();
 
     /// <summary>Once a frame: feeds the music, and holds all that sounds while the game is paused.</summary>
     public void Update(bool isPaused = false)
     {
+        if (!_isMissing && ++_updates % 120 == 0)
+            SoundDevice.Recover();
         for (int i = _voices.Count - 1; i >= 0; i--)
             if (!_voices[i].Update(isPaused))
                 _voices.RemoveAt(i);

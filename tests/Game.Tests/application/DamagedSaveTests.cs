@@ -44,6 +44,18 @@ public sealed class DamagedSaveTests : GameRun
     }
 
     [Fact]
+    public void Full_lives_stay_full_when_a_wrong_clock_is_set_right()
+    {
+        Open("""{"level":30}""", Rich);
+        Inventory.Spend(CurrencySpendReason.None, CurrencyType.Life, 1);
+        Clock.Advance(TimeSpan.FromMinutes(31));
+        Host.Run(1.1);
+        Clock.Advance(TimeSpan.FromHours(-2));
+
+        Assert.Equal(5, Lives);
+    }
+
+    [Fact]
     public void Refilling_is_not_paid_when_the_last_life_came_meanwhile()
     {
         Open("""{"level":30}""", Rich);

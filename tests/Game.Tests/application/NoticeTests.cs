@@ -1,3 +1,5 @@
+using Game.Tests.Play;
+using Modules.Contexts.Application.Backend.Local;
 using Modules.Infrastructure;
 
 namespace Game.Tests.Application;
@@ -25,5 +27,22 @@ public sealed class NoticeTests : GameRun
         SignalBus.Get<ContextChangedSignal>().Invoke();
         Host.Run(0.1);
         Assert.Equal(0, Shown);
+    }
+
+    [Fact]
+    public void A_game_that_is_played_online_only_goes_on_when_the_connection_is_back()
+    {
+        Start(24);
+        ContextsContainer.Get<InputService>().SetRemoteConfigs(() => true);
+        BuiltInBackend.Current.Suffer(BackendTrouble.Offline);
+        Game.TapButton("Level 24");
+        Game.TapButton("Try again");
+        Host.Run(1);
+        Assert.True(Game.HasButton("Try again"));
+
+        BuiltInBackend.Current.Suffer(null);
+        Game.TapButton("Try again");
+        Game.TapButton("Level 24");
+        Game.RunUntil(() => PlayedGame.IsPlaying, "the level begins");
     }
 }

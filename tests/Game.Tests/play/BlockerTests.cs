@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Scenes;
 using Game.Tests.Gameplay.Board;
 using Game.Tests.LevelFiles;
@@ -120,6 +121,7 @@ public sealed partial class BlockerTests : GameRun
             Open(board);
             var views = PlayedGame.Level.CellGrid.GetAtPosition(0, 0)!.BoardItem!.BoardItemView!.Object.Scene!.Roots;
             Assert.Equal((1, 2), (Count<CarKeyView>(views), Count<CurtainSliceView>(views)));
+            Assert.All(views.SelectMany(root => root.GetAllBelow<CurtainSliceView>()), cloth => Assert.Equal(Vector3.One, cloth.Transform.Scale));
             Game.Tap(0, 0);
             Game.RunUntil(() => PlayedGame.IsAtRest && IsSeen(0, 1), "the curtain opens again");
         }

@@ -86,6 +86,8 @@ public sealed class BoosterTests : GameRun
                 CheckPlace(car, cell.WorldPosition, cell);
                 if (!cell.OcuppyLocker.IsLockedBy(car) || car.GetComponent<BoardItemUndoComponent>()!.IsInUndo)
                     Assert.Fail($"The car at {cell.BoardPosition} does not hold its cell.\n{Game}");
+                if (car.GetComponent<IBoardItemVisual>() is BoardItemVisualComponent { Emoji: { } face } && face.IsAwake != car.IsEnabled)
+                    Assert.Fail($"The car at {cell.BoardPosition} {(car.IsEnabled ? "can leave, but sleeps" : "is awake, but can't leave")}.\n{Game}");
                 Count(car);
             }
 

@@ -1,6 +1,8 @@
+using System.Numerics;
 using Game.Tests.LevelFiles;
 using LevelMaker.Play;
 using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Loop;
 using Modules.Contexts.GamePlay.Serialization;
 using Modules.Infrastructure;
@@ -15,6 +17,20 @@ public sealed class ClumsyPlayerTests : GameRun
         RBYGVOP
         RBYGVOP
         """;
+
+    /// <summary>Just below it the next car's tail begins.</summary>
+    [Fact]
+    public void A_finger_on_the_mouth_of_a_car_means_that_car()
+    {
+        Start(24);
+        Game.Open(LevelTexts.Board(string.Join('\n', Enumerable.Repeat("RBYGVOP", 8))));
+        foreach (var cell in PlayedGame.Level.CellGrid)
+        {
+            var mouth = World.Camera!.WorldToScreen(cell.WorldPosition - new Vector3(0, 0.38f, 0));
+            var ray = World.Camera.ScreenToRay(new Vector2(mouth.X, mouth.Y));
+            Assert.Equal(cell.BoardPosition, ContextsContainer.Get<GamePlayItemColliderProvider>().Find(ray)?.BoardPosition);
+        }
+    }
 
     /// <param name="broken">A message whose last listener fails each time, as a feature with a fault would.</param>
     [Theory]

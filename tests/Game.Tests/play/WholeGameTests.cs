@@ -18,6 +18,7 @@ public sealed class WholeGameTests : GameRun
         Game.TapButton("Let's go");
         WinLevels(1, Levels);
         Game.Run(3); // the last win is celebrated
+        Assert.Equal(Levels, Player.GetFirstTryLevelWinCount());
     }
 
     /// <summary>It runs alone because the memory of other tests would count.</summary>

@@ -24,10 +24,16 @@ public sealed partial class InventoryService(
     {
         get
         {
-            // The clock may have been years ahead when a life was lost: from now on that life takes its time and no more.
-            if (Model.LifeFillDate > _lives.Latest(Now))
-                LifeFillDate = _lives.Latest(Now);
-            return Model.LifeFillDate;
+            // Clocks are set right: full lives have no date, so that none is taken again, and a life that was lost years ahead takes no
+            // longer than any other.
+            var (now, date) = (Now, Model.LifeFillDate);
+            if (date <= now)
+                date = default;
+            else if (date > _lives.Latest(now))
+                date = _lives.Latest(now);
+            if (date != Model.LifeFillDate)
+                LifeFillDate = date;
+            return date;
         }
 
         set
@@ -47,7 +53,6 @@ public sealed partial class InventoryService(
     /// <summary>Rewards that were granted but never shown, because the game ended first, are added now.</summary>
     public void InitializeData()
     {
-        LifeFillDate = LaterThanNow(LifeFillDate);
         if (GetVisibleLimitlessCurrencyEndDateByType(CurrencyType.Life) > Now + LongestLimitless)
             Model.LimitlessCurrencyEndDateByType[(int)CurrencyType.Life] = Now; // no clock was right about that
         ApplyAllPending();

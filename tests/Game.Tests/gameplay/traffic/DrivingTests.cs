@@ -46,6 +46,22 @@ public sealed class DrivingTests : GameTest
         Assert.NotEqual(Vector3.One, view.BackScalePivot.LocalScale);
     }
 
+    /// <summary>As on the Super Undo row, when the car beside it is tapped at once.</summary>
+    [Fact]
+    public void A_car_that_moves_up_while_it_winds_up_does_not_stay_squashed()
+    {
+        Start("R");
+        var car = Tap(0, 0);
+        for (int i = 0; i < 5; i++)
+            _board.Frame();
+        var place = Place(car) + Vector3.UnitX;
+        _traffic.StartMove(new BaseRoad(TargetType.SuperUndoItemsRelocationRoad, new RoadPositionGetter(_ => place)), car);
+        for (int i = 0; i < 60; i++)
+            _board.Frame();
+
+        Assert.Equal(Vector3.One, ((BasicCarBoardItemView)car.BoardItemView!).BackScalePivot.LocalScale);
+    }
+
     /// <summary>Boards that were rolled in from the side don't stand on whole numbers.</summary>
     [Fact]
     public void A_car_that_sets_off_has_not_turned_yet()

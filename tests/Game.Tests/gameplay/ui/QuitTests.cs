@@ -1,4 +1,5 @@
 using Game.Tests.Play;
+using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.GamePlay.Loop;
 using Modules.Contexts.GamePlay.UI;
 using Modules.Infrastructure;
@@ -84,6 +85,19 @@ public sealed class QuitTests : PlayFlowTest
         Assert.True(IsOpen("TryAgainPopup"));
         Tap("Try again");
         AssertPlaying();
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Nobody_is_warned_of_losing_a_life_that_was_free(bool isFree)
+    {
+        if (isFree)
+            Inventory.EarnLimitless(CurrencyType.Life, TimeSpan.FromHours(1));
+        Play("level 24");
+        OpenQuestion(throughPause: true);
+        var question = ContextsContainer.Get<IPopUpService>().GetPopUp<QuitAreYouSurePopup>()!;
+        Assert.Equal(isFree, question.Object.GetBelow<HeartBeatAnimationView>() is null);
     }
 
     [Fact]

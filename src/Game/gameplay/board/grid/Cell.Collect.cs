@@ -65,7 +65,8 @@ public sealed partial class Cell
         BoardItem?.GetComponent<BoardItemInteractionComponent>()?.DisableItemLogically();
     }
 
-    public void DisableCellVisually() => BoardItem?.GetComponent<BoardItemInteractionComponent>()?.DisableItemVisually();
+    /// <summary>Unless the item has got another road meanwhile.</summary>
+    public void DisableCellVisually() => BoardItem?.GetComponent<BoardItemInteractionComponent>()?.FixVisualAndLogicDifference();
 
     private void Release(IBoardItem boardItem)
     {

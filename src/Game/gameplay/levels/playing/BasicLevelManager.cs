@@ -26,6 +26,8 @@ public sealed class BasicLevelManager(
 
     public LevelState LevelState { get; private set; }
 
+    public bool HasCostLife { get; set; }
+
     /// <summary>Played in place of the player's level, to try out a level file.</summary>
     public LevelAndLevelConfigModel? LevelOnTrial { get; set; }
 
@@ -141,7 +143,9 @@ public sealed class BasicLevelManager(
             {
                 // The first levels flow into each other; the win has already raised the player's level.
                 _splitIndex = 0;
+                HasCostLife = false;
                 LoadLevel();
+                playerService.IncreaseRetryCount();
             }
             else
             {

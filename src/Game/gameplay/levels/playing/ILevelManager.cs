@@ -10,6 +10,9 @@ public interface ILevelManager : IService
 
     LevelState LevelState { get; }
 
+    /// <summary>A life was spent on the level, and is lost with it.</summary>
+    bool HasCostLife { get; set; }
+
     /// <summary>Starts the player's level from its first board.</summary>
     void Start();
 

@@ -41,6 +41,7 @@ public sealed class StuckState : IState<GamePlayStateType>
 
     public void Enter(GamePlayStateType previousState)
     {
+        SignalBus.Get<RefreshInputsSignal>().Invoke();
         SignalBus.Get<StopMusic>().Invoke();
         Tween.Delay(LoseSoundDelay, () =>
         {

@@ -32,14 +32,17 @@ public sealed class LevelInit : IState<GamePlayStateType>
         SignalBus.Get<DisableCoinCurrencySortOrderPrioritySignal>().Invoke();
         SignalBus.Get<CloseAllPopUpsSignal>().Invoke();
         var player = ContextsContainer.Get<IPlayerService>();
-        if (player.GetLevel() != FirstLevels.WithoutLife)
-            ContextsContainer.Get<InventoryService>().Spend(CurrencySpendReason.None, CurrencyType.Life, 1);
+        var levels = ContextsContainer.Get<ILevelManager>();
+        var inventory = ContextsContainer.Get<InventoryService>();
+        levels.HasCostLife = player.GetLevel() != FirstLevels.WithoutLife && !inventory.HasVisibleLimitlessCurrencyByType(CurrencyType.Life);
+        if (levels.HasCostLife)
+            inventory.Spend(CurrencySpendReason.None, CurrencyType.Life, 1);
         player.SetIsLevelInProgress(true);
         var difficulty = ContextsContainer.Get<ILevelModelService>().GetLevelDifficulty(player.GetLevel());
         ContextsContainer.Get<GameFeatures>().LevelStarted.Tell(new StartedLevel(player.GetLevel(), difficulty));
         try
         {
-            ContextsContainer.Get<ILevelManager>().Start();
+            levels.Start();
         }
         catch (Exception e)
         {

@@ -52,7 +52,7 @@ public sealed class ActionHistory : IService
                     continue;
                 case GameActionType.UseSuperUndo or GameActionType.UseMagnet or GameActionType.UseShuffle or GameActionType.SpawnElevatorLayer:
                     return null;
-                case GameActionType.CollectTile when _matchedItems.Contains(action.BoardItem!.InstanceId):
+                case GameActionType.CollectTile when _matchedItems.Contains(action.InstanceId) || action.BoardItem!.InstanceId != action.InstanceId:
                     continue;
                 case GameActionType.CollectTileMatch when action.BoardItem!.InstanceId != action.InstanceId
                     || _matchedItems.Contains(action.InstanceId):

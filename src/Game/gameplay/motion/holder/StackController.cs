@@ -147,8 +147,7 @@ public sealed partial class StackController(StackView stackView, MatchAnimationC
         var action = services.ActionHistory.GetNewGameAction();
         action.GameActionType = completesTriple ? GameActionType.CollectTileMatch : GameActionType.CollectTile;
         action.BoardItem = boardItem;
-        if (completesTriple)
-            action.InstanceId = boardItem.InstanceId;
+        action.InstanceId = boardItem.InstanceId;
         services.ActionHistory.RecordGameAction(action);
     }
 }

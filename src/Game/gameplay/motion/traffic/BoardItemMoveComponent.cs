@@ -183,7 +183,10 @@ public sealed partial class BoardItemMoveComponent : ICarMotion
 
     private void CancelMove()
     {
+        bool isWindingUp = _outing.IdleStart is { IsAlive: true };
         KillMoveAnimations();
+        if (isWindingUp)
+            TakeOff(); // a car that rolls on would stay squashed
         if (_move.CurrentIndex < _path.Count)
             _path[_move.CurrentIndex].OnMovementCancelled(_movementId);
         if (_move.HoldsNextGate)

@@ -1,20 +1,19 @@
 using Engine.Animation;
 using Engine.Scenes;
-using Modules.Contexts.Application.Player;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Infrastructure;
 using static Modules.Infrastructure.Kit;
 
 namespace Modules.Contexts.GamePlay.UI;
 
-/// <summary>A lost level costs its life; only the very first one is free.</summary>
+/// <summary>A lost level costs its life, if it was not free.</summary>
 public sealed class LifeLoseAreYouSureContainer : AreYouSureContainer
 {
     public override bool ShouldShow() => true;
 
     public override Flow Build(Mood mood)
     {
-        if (ContextsContainer.Get<IPlayerService>().GetLevel() == FirstLevels.WithoutLife)
+        if (!ContextsContainer.Get<ILevelManager>().HasCostLife)
             return Column(Stage(PictureHeight, mood, HeroCar("red", 4, isAsleep: true)), Text("The level will begin anew."));
         var heart = Icon("icons/heart-broken", 3.2f).With(Tag("-1"), 1.2f, 1.2f);
         heart.Object.Add(new HeartBeatAnimationView());

@@ -38,8 +38,9 @@ public sealed partial class BasicCarBoardItemView
         var left = new GameObject("LeftPivot").At(-HalfWidth, 0).Add(right);
         var visualRoot = new GameObject("Visuals").Add(left);
 
-        // The second box reaches into the gaps between cars: a tap beside a car still means it.
-        var box = new BoxCollider { Size = new Vector3(0.9f, 0.96f, 0.7f), Center = new Vector3(0, 0, -0.35f) };
+        // The first box is flat, or it would cover the face of the car behind. The second one reaches into the gaps between cars: a tap
+        // beside a car still means it.
+        var box = new BoxCollider { Size = new Vector3(0.9f, 0.96f, 0.2f), Center = new Vector3(0, 0, -0.1f) };
         var secondaryBox = new BoxCollider { Size = new Vector3(1.2f, 1.3f, 0.7f), Center = new Vector3(0, 0, -0.35f) };
         var view = new BasicCarBoardItemView(basicCarType)
         {

@@ -82,7 +82,7 @@ public sealed class CurtainPool(GameObject root)
 
     public void ReturnCurtain(CurtainSliceView slice)
     {
-        slice.Object.SetParent(root);
+        slice.Object.SetParent(root, keepWorldPlace: false); // it may be rolled up with its curtain
         slice.Object.SetActive(false);
         _pool.Return(slice);
     }
