@@ -16,7 +16,7 @@ internal static class Commands
         LevelMaker check FILES…
             Says what is wrong with level texts (.txt) and level files (.json).
         LevelMaker measure FILES…
-            Says how often careless, decent and careful players lose each board.
+            Says how often careless, decent and careful players and planners lose each board.
         LevelMaker sheet PICTURE.png FILES…
             Draws the first tries of all levels side by side; with one text, all its boards.
         """;
@@ -80,7 +80,8 @@ internal static class Commands
         foreach (var board in files.SelectMany(Boards))
         {
             var rules = new Rules(board);
-            var losses = Enum.GetValues<Player>().Select(player => $"{player} {Play.Measure.Of(rules, player, 400, 1).Losses * 100,3:0} %");
+            var losses = Enum.GetValues<Player>().Select(player =>
+                $"{player} {Play.Measure.Of(rules, player, player == Player.Planner ? 50 : 400, 1).Losses * 100,3:0} %"); // planners take their time
             Console.WriteLine($"{board.Seed,-10} {board.AllColours().Count(),3} cars   {string.Join("   ", losses)}");
         }
 

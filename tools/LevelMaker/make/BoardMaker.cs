@@ -51,6 +51,8 @@ internal static class BoardMaker
         var blank = new Rules(layout.Paint(new int[layout.Spots.Count]));
         if (BitOperations.PopCount(blank.Free(blank.Start)) < 4 || !Measure.AlwaysEmpties(blank, 6, dice.Next()))
             return null;
+        if (goal.Losses.IsSummit)
+            return Summit.Make(layout, goal, ref dice) is { } summit ? (summit, Losses.Of(new(summit), FinalRuns, dice.Next())) : null;
 
         var (colours, nearest) = (Array.Empty<int>(), double.MaxValue);
         for (int i = 0; i < Paintings; i++)
@@ -115,7 +117,7 @@ internal static class BoardMaker
     }
 
     /// <summary>The seven colours that differ most come first; a full palette is for boards that need it.</summary>
-    private static int[] Palette(int colours, ref Dice dice)
+    public static int[] Palette(int colours, ref Dice dice)
     {
         var palette = Enumerable.Range(0, colours > 6 ? 10 : 7).ToList();
         dice.Shuffle(palette);

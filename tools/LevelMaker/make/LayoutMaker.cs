@@ -23,13 +23,15 @@ internal sealed partial class LayoutMaker
     {
         _dice = dice;
         _weave = deck.Choose(Weaves.All, 6, ref _dice);
-        Hedges(deck.Choose(Plans.All, 8, ref _dice));
     }
 
     /// <returns>Null when plan and wish don't go together.</returns>
     public static Layout? Make(Deck deck, int cars, Blockers blockers, Dice dice)
     {
         var maker = new LayoutMaker(deck, dice);
+        if (blockers.Theme is { Length: > 0 } theme)
+            return maker.Copy(theme[(deck.Turn / 2 + maker._dice.Below(1 + deck.Impatience)) % theme.Length]);
+        maker.Hedges(deck.Choose(Plans.All, 8, ref maker._dice));
         if (!maker.Feeders(blockers) || !maker.Elevators(blockers.ElevatorLayers) || !maker.Fill(cars))
             return null;
         return maker.Boxes(blockers.Boxes) && maker.Keys(blockers.Curtains) ? new(maker._board, maker._spots) : null;

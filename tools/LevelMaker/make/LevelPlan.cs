@@ -19,6 +19,9 @@ internal sealed class LevelPlan(Wish wish, IReadOnlySet<string> allowed, ulong c
     private const int Reliefs = 2;
     private const double Relief = 0.7;
 
+    /// <summary>Whoever fails on a summit comes back to a board that is as hard as other super hard ones.</summary>
+    private static readonly Losses BelowSummit = new(0.95, 0.35, 0.08);
+
     private readonly string _number = wish.Level.ToString("000", CultureInfo.InvariantCulture);
     private int _retries;
 
@@ -62,7 +65,7 @@ internal sealed class LevelPlan(Wish wish, IReadOnlySet<string> allowed, ulong c
         {
             // The last board carries most of the risk: all that the others leave of it.
             var risk = part == wish.Cars.Length - 1 ? wish.Losses.After(_lost) : wish.Losses.Times(0.25 / (wish.Cars.Length - 1));
-            boards.Add(BoardMaker.Make(seed + 'a', wish.Level + 4 * part, new(risk, wish.Colours, wish.Cars[part], blockers), Choice, _chance += BoardStep, out losses));
+            boards.Add(BoardMaker.Make(seed + 'a', wish.Level + 4 * part, new(risk, wish.Colours, wish.Cars[part], blockers), risk.IsSummit ? 1 : Choice, _chance += BoardStep, out losses));
         }
 
         _lost = _lost.Before(losses);
@@ -73,7 +76,7 @@ internal sealed class LevelPlan(Wish wish, IReadOnlySet<string> allowed, ulong c
 
     private Board Easier(string seed, Losses before, int cars, Blockers blockers, out Losses losses)
     {
-        var goal = before.Times(Relief);
+        var goal = before.IsSummit ? BelowSummit : before.Times(Relief);
         int colours = goal.Careless switch { < 0.03 => 3, < 0.2 => 4, < 0.4 => 5, < 0.6 => 6, < 0.75 => 7, _ => 8 };
         return BoardMaker.Make($"{_number}-{seed}", wish.Level + ++_retries, new(goal, colours, cars, blockers, before), 1, _chance += BoardStep, out losses);
     }

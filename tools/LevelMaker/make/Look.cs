@@ -17,17 +17,19 @@ internal static class Look
     public static double Beauty(Board board)
     {
         var picture = Picture(board);
-        var (lonely, holes) = (0, 0);
+        var (lonely, holes, mirrored) = (0, 0, 0);
         for (int i = 0; i < picture.Length; i++)
         {
             var beside = Beside(picture, board.Width, i);
+            if (picture[i] == picture[i / board.Width * board.Width + board.Width - 1 - i % board.Width])
+                mirrored++;
             if (picture[i] == Hedge && !beside.Any(other => other >= 0))
                 lonely++;
             else if (picture[i] == Nothing && i >= board.Width && !beside.Contains(Nothing))
                 holes++;
         }
 
-        return Math.Min(0.9, Lines(picture, board.Width)) - 0.06 * lonely - 0.04 * holes;
+        return Math.Min(0.9, Lines(picture, board.Width)) + 0.15 * mirrored / picture.Length - 0.06 * lonely - 0.04 * holes;
     }
 
     public static double Lines(Board board) => Lines(Picture(board), board.Width);

@@ -9,6 +9,9 @@ public readonly record struct Losses(double Careless, double Decent, double Care
     /// <summary>What a mixed crowd loses: two decent players for each careless and each careful one.</summary>
     public double Crowd => (Careless + 2 * Decent + Careful) / 4;
 
+    /// <summary>Where careful players lose most games, planners are to do so too.</summary>
+    public bool IsSummit => Careful > 0.5;
+
     public Losses Times(double share) => new(Careless * share, Decent * share, Careful * share);
 
     /// <summary>What is lost of two boards in a row.</summary>

@@ -12,6 +12,9 @@ public enum Player
 
     /// <summary>Thinks two taps ahead and sees everything.</summary>
     Careful,
+
+    /// <summary>Thinks four taps ahead and knows even the hidden cars, so that he never loses by bad luck.</summary>
+    Planner,
 }
 
 /// <summary>Chooses taps as people would.</summary>
@@ -21,7 +24,8 @@ public static class Players
     {
         Player.Careless => Careless(state, free, ref dice),
         Player.Decent => Decent(rules, state, free, ref dice),
-        _ => Careful(rules, state, free, ref dice),
+        Player.Careful => Careful(rules, state, free, ref dice),
+        _ => Planner(rules, state, free, ref dice),
     };
 
     private static ulong Careless(in BoardState state, ulong free, ref Dice dice)
@@ -72,6 +76,39 @@ public static class Players
         }
 
         return choice;
+    }
+
+    private static ulong Planner(Rules rules, in BoardState state, ulong free, ref Dice dice)
+    {
+        var (best, choice) = (double.MinValue, 0UL);
+        for (; free != 0; free &= free - 1)
+        {
+            ulong cell = free & (0 - free);
+            var next = state;
+            rules.Tap(ref next, cell);
+            double value = 0.2 * Value(rules, next, ulong.MaxValue) + 0.8 * Ahead(rules, next, 3) + 0.1 * dice.Gumbel();
+            if (value > best)
+                (best, choice) = (value, cell);
+        }
+
+        return choice;
+    }
+
+    /// <summary>The best that so many more taps can lead to.</summary>
+    private static double Ahead(Rules rules, in BoardState state, int taps)
+    {
+        ulong free = state.IsLost || taps == 0 ? 0 : rules.Free(state);
+        if (free == 0)
+            return Value(rules, state, ulong.MaxValue);
+        double best = double.MinValue;
+        for (; free != 0; free &= free - 1)
+        {
+            var next = state;
+            rules.Tap(ref next, free & (0 - free));
+            best = Math.Max(best, Ahead(rules, next, taps - 1));
+        }
+
+        return best;
     }
 
     /// <param name="known">The cars that the player sees before the first of both taps.</param>
