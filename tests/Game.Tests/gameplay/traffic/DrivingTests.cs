@@ -91,6 +91,28 @@ public sealed class DrivingTests : GameTest
         Assert.Equal(2, _board.Stack.GetItemCountSitOnStack());
     }
 
+    /// <summary>The first was sent to the right, the second to the left, and then both exits close.</summary>
+    [Fact]
+    public void Cars_that_are_closed_in_do_not_wait_for_each_other()
+    {
+        Start("R#B", "...", ".#.");
+        Keep(0, 0);
+        Tap(0, 2);
+        _board[0, 0].OcuppyLocker.UnLock(this);
+        Keep(2, 0);
+        Tap(2, 2);
+        Keep(0, 0);
+
+        Rest();
+        Assert.Equal(2, _board.Stack.GetItemCountSitOnStack());
+
+        void Keep(int x, int y)
+        {
+            _board[x, y].OcuppyLocker.Lock(this);
+            _board.Paths.FindPathAnew();
+        }
+    }
+
     [Fact]
     public void Who_needs_a_cell_hears_when_no_car_is_headed_there()
     {

@@ -117,7 +117,7 @@ public sealed partial class MazePathFinder(CellGrid grid, StackController stackC
         road.IsPathFound = true;
         if (isShorter)
         {
-            road.NextRoad = nextRoad;
+            road.NextRoad = road.LastRoad = nextRoad;
             road.PathDistance = depth;
             road.DirectionChangeCount = turns;
             road.PathDirection = direction;

@@ -34,6 +34,12 @@ public sealed class PathProperties(Cell cell, BoardServices services) : IRoad, I
 
     public IRoad? NextRoad { get; set; }
 
+    /// <summary>
+    /// The newest road that was found, even if it is closed by now: whoever is on it has to get out. Each leads to a cell that was
+    /// reached in the same flood or since, so they never run in a circle.
+    /// </summary>
+    public IRoad? LastRoad { get; set; }
+
     public TargetType TargetType => TargetType.PathProperties;
 
     public IRoad? GetNextRoad() => NextRoad;

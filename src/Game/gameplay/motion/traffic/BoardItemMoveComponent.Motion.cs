@@ -149,17 +149,21 @@ public sealed partial class BoardItemMoveComponent
     }
 
     /// <summary>
-    /// A car that has to wait follows the road that leads on from its cell by now. Two cars that were sent at different times may
-    /// want each other's cell; on the roads of one moment that can't happen.
+    /// A car that has to wait follows the newest road from its cell, even if it has closed. Two cars that were sent at different times
+    /// may want each other's cell; on the newest roads that can't happen.
     /// </summary>
     private void TakeNewRoad()
     {
-        if (!Traits.FollowsNewRoads || _path[_move.CurrentIndex] is not IRoad { TargetType: TargetType.PathProperties } road
-            || road.GetNextRoad() is not { } next || next == _path[_move.CurrentIndex + 1])
+        if (!Traits.FollowsNewRoads || _path[_move.CurrentIndex] is not PathProperties { LastRoad: { } next }
+            || next == _path[_move.CurrentIndex + 1])
             return;
         _path.RemoveRange(_move.CurrentIndex + 1, LastIndex - _move.CurrentIndex);
-        for (var node = next; node is not null && _path.Count <= LevelTrafficController.MaxIterations; node = node.GetNextRoad())
+        for (var node = next; node is not null && _path.Count <= LevelTrafficController.MaxIterations;)
+        {
             _path.Add(node);
+            node = node is PathProperties cell ? cell.LastRoad : node.GetNextRoad();
+        }
+
         ChooseAnimationPath();
         _boardItem?.GetComponent<BoardItemUndoComponent>()?.RecordUndoableMove(_path);
     }
