@@ -1,4 +1,6 @@
+using System.Text;
 using Engine.Hosting;
+using Engine.Storage;
 using Game.Tests.Play;
 using Modules;
 using Modules.Contexts.Application.Backend;
@@ -90,5 +92,13 @@ public abstract class GameRun : GameTest
 
         Game = killed;
         Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>For the files of a game that was killed.</summary>
+    protected static void Replace(string path, string old, string text)
+    {
+        string content = File.ReadAllText(path);
+        Assert.Contains(old, content);
+        SafeFile.Write(path, Encoding.UTF8.GetBytes(content.Replace(old, text, StringComparison.Ordinal)));
     }
 }

@@ -8,12 +8,15 @@ namespace Engine.Storage;
 /// </summary>
 public sealed class Settings
 {
+    private const string Before = ".before";
     private const int FramesBetweenTries = 60;
     private const int FailuresToWorry = 3;
 
     private readonly Dictionary<string, object> _values = []; // text or int
     private readonly string _path;
     private readonly Action<string> _warn;
+    private byte[]? _written; // what the file holds, if that is whole
+    private byte[]? _before; // what it held one save before this game began
     private bool _isChanged;
     private int _failures;
     private int _framesToWait;
@@ -32,9 +35,14 @@ public sealed class Settings
     /// <summary>Raised after each write: a game that is killed now would find this.</summary>
     public event Action? Written;
 
+    private static ReadOnlySpan<byte> ByteOrderMark => [0xEF, 0xBB, 0xBF]; // some editors write it
+
     public bool Has(string name) => _values.ContainsKey(name);
 
     public string GetText(string name, string missing = "") => _values.GetValueOrDefault(name) as string ?? missing;
+
+    /// <summary>What the save before the last one had there, for a text that turns out to be damaged.</summary>
+    public string? GetTextBefore(string name) => ValuesBefore().GetValueOrDefault(name) as string;
 
     public int GetInt(string name, int missing = 0) => _values.GetValueOrDefault(name) as int? ?? missing;
 
@@ -66,9 +74,11 @@ public sealed class Settings
             return;
         try
         {
-            SafeFile.Write(_path, Content(), survivesPowerLoss);
+            byte[] content = Content();
+            SafeFile.Write(_path, content, survivesPowerLoss);
             _isChanged = false;
             _failures = 0;
+            KeepBefore(content);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -89,7 +99,23 @@ public sealed class Settings
         _isChanged = true;
     }
 
-    private ReadOnlySpan<byte> Content()
+    /// <summary>The file as it was stays beside the new one, so that damage to one of them costs nothing.</summary>
+    private void KeepBefore(byte[] content)
+    {
+        var before = _written;
+        _written = content;
+        try
+        {
+            if (before is not null)
+                SafeFile.Write(_path + Before, before);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // The game is saved, and the next save brings the next one to keep.
+        }
+    }
+
+    private byte[] Content()
     {
         var buffer = new MemoryStream();
         using (var json = new Utf8JsonWriter(buffer, new JsonWriterOptions { Indented = true }))
@@ -103,31 +129,69 @@ public sealed class Settings
             json.WriteEndObject();
         }
 
-        return buffer.GetBuffer().AsSpan(0, (int)buffer.Length);
+        return buffer.ToArray();
     }
 
     private void Load()
     {
         if (SafeFile.Read(_path) is not { } content)
             return;
+        _before = ReadBefore();
+        bool isWhole = TryRead(content, _values);
+        TakeWhatIsMissing(isWhole);
+        if (isWhole)
+            _written = content;
+        else
+            SetAside(content);
+    }
+
+    /// <summary>In a whole file something is missing only if its text stands under a name that is new: the name is damaged.</summary>
+    private void TakeWhatIsMissing(bool isWhole)
+    {
+        var before = ValuesBefore();
+        var renamed = _values.Where(value => !before.ContainsKey(value.Key)).Select(value => value.Value).OfType<string>().ToHashSet();
+        foreach (var (name, value) in before)
+            if (!isWhole || value is string text && renamed.Contains(text))
+                _isChanged |= _values.TryAdd(name, value);
+    }
+
+    private Dictionary<string, object> ValuesBefore()
+    {
+        var values = new Dictionary<string, object>();
+        TryRead(_before, values);
+        return values;
+    }
+
+    private byte[]? ReadBefore()
+    {
         try
         {
-            if (Read(content))
-                return;
+            return SafeFile.Read(_path + Before);
+        }
+        catch (LockedFileException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>False when something is damaged. What was read until then counts.</summary>
+    private static bool TryRead(byte[]? content, Dictionary<string, object> values)
+    {
+        try
+        {
+            return content is not null && Read(content, values);
         }
         catch (Exception error) when (error is JsonException or InvalidOperationException)
         {
-            // What was read until then counts.
+            return false;
         }
-
-        SetAside(content);
     }
 
     /// <summary>False when some of the values were neither text nor number. The others count.</summary>
-    private bool Read(byte[] content)
+    private static bool Read(ReadOnlySpan<byte> content, Dictionary<string, object> values)
     {
         bool isWhole = true;
-        var json = new Utf8JsonReader(content);
+        var json = new Utf8JsonReader(content.StartsWith(ByteOrderMark) ? content[ByteOrderMark.Length..] : content);
         json.Read();
         if (json.TokenType != JsonTokenType.StartObject)
             throw new JsonException();
@@ -136,9 +200,9 @@ public sealed class Settings
             string name = json.GetString()!;
             json.Read();
             if (json.TokenType == JsonTokenType.String)
-                _values[name] = json.GetString()!;
+                values[name] = json.GetString()!;
             else if (json.TokenType == JsonTokenType.Number && json.TryGetInt32(out int number))
-                _values[name] = number;
+                values[name] = number;
             else
                 isWhole &= json.TokenType == JsonTokenType.Null;
             json.Skip();

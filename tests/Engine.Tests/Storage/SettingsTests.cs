@@ -65,6 +65,40 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal(1, Open().GetInt("level"));
     }
 
+    /// <summary>A flipped bit, wherever it is, costs at most the value in which it is.</summary>
+    [Fact]
+    public void Damage_takes_nothing_along_that_the_save_before_still_has()
+    {
+        string[] names = ["first", "second", "third", "fourth"];
+        var settings = Open();
+        for (int save = 0; save < 2; save++)
+        {
+            foreach (string name in names)
+                settings.SetText(name, $"{{\"{name}\":7}}");
+            settings.SetInt("saves", save);
+            settings.Flush();
+        }
+
+        byte[] whole = File.ReadAllBytes(_folder["settings.json"]);
+        for (int bit = 0; bit < whole.Length * 8; bit++)
+        {
+            byte[] damaged = [.. whole];
+            damaged[bit / 8] ^= (byte)(1 << bit % 8);
+            File.WriteAllBytes(_folder["settings.json"], damaged);
+            var next = Open();
+            Assert.InRange(names.Count(name => next.GetText(name) != $"{{\"{name}\":7}}"), 0, 1);
+            Assert.All(names, name => Assert.Equal($"{{\"{name}\":7}}", next.GetTextBefore(name)));
+        }
+    }
+
+    [Fact]
+    public void The_mark_that_some_editors_write_is_no_damage()
+    {
+        File.WriteAllText(_folder["settings.json"], """{ "level": 6 }""", System.Text.Encoding.UTF8);
+        Assert.Equal(6, Open().GetInt("level"));
+        Assert.Empty(_warnings);
+    }
+
     [Fact]
     public void Each_value_is_read_on_its_own_and_each_damage_is_kept()
     {

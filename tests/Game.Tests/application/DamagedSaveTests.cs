@@ -1,5 +1,6 @@
 using Game.Tests.Play;
 using Modules;
+using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Inventory;
 using Modules.Infrastructure;
 
@@ -29,6 +30,40 @@ public sealed class DamagedSaveTests : GameRun
         Assert.Equal((level, coins), (Player.GetLevel(), Coins));
         Game.TapButton($"Level {level}");
         Game.RunUntil(() => PlayedGame.IsPlaying, "the level begins");
+    }
+
+    [Theory]
+    [InlineData("NotificationSchedule", """{"pending":[null]}""")]
+    [InlineData("UnsentProfile", """{"userName""", "UnsentProfile")]
+    public void Damage_beside_it_locks_nobody_out(string name, string text, string? report = null)
+    {
+        if (report is not null)
+            ExpectFailure(report);
+        World.Settings.SetText(name, text);
+        Open("""{"level":30}""", Rich);
+
+        Assert.NotNull(ContextsContainer.Get<LoginService>().TokenService.AccessToken);
+        Game.TapButton("Level 30");
+        Game.RunUntil(() => PlayedGame.IsPlaying, "the level begins");
+    }
+
+    [Fact]
+    public void A_model_that_is_damaged_is_taken_from_the_save_before()
+    {
+        Start(24);
+        int coins = Coins;
+        World.Settings.Flush();
+        World.Settings.SetInt("one more save", 1);
+
+        Restart(
+            folder => Replace(
+                Path.Combine(folder, "settings.json"), @"{\u0022currencyAmountByType\u0022:{", @"{\u0022currencyAmountByType\u0022:["),
+            game =>
+            {
+                game.RunUntil(() => game.HasButton("Level 24"), "home is open");
+                Assert.Equal(coins, Coins);
+                Assert.True(game.Host.World.Settings.Has("InventoryModel.damaged"));
+            });
     }
 
     [Fact]

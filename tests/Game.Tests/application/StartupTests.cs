@@ -1,5 +1,6 @@
 using Engine.Rendering;
 using Game.Tests.Play;
+using Modules.Contexts.Application.Notification;
 using Modules.Contexts.Application.Startup;
 using Modules.Contexts.Home.Startup;
 using Modules.Infrastructure;
@@ -8,6 +9,25 @@ namespace Game.Tests.Application;
 
 public sealed class StartupTests : GameRun
 {
+    private sealed class BrokenReminders : INotificationCenter
+    {
+        public Task RequestPermission() => Task.CompletedTask;
+
+        public void Schedule(PendingNotification notification) => throw new InvalidOperationException("no reminders today");
+
+        public void Cancel(int id)
+        {
+        }
+
+        public void CancelAll()
+        {
+        }
+
+        public void DismissShown()
+        {
+        }
+    }
+
     [Fact]
     public void The_first_coins_survive_a_kill_right_after_the_first_start()
     {
@@ -73,6 +93,23 @@ public sealed class StartupTests : GameRun
         }));
 
         Game.TapButton("Try again");
+
+        Game.TapButton("Level 24");
+        Game.RunUntil(() => PlayedGame.IsPlaying, "the level begins");
+    }
+
+    [Fact]
+    public void Home_opens_although_a_reminder_fails()
+    {
+        ExpectFailure("no reminders today");
+        Start(24);
+        var reminders = new NotificationService(new SaveLoad<NotificationModel>("NotificationModel"), new BrokenReminders(), new(), Clock);
+        Host.Await(reminders.RequestPermission());
+        ContextsContainer.ApplicationContext!.Container.RegisterSingletonUsingInstance(reminders);
+
+        CommandExecutor.QueueCommand(new RestartGameCommand());
+        Host.Run(2);
+        Settle();
 
         Game.TapButton("Level 24");
         Game.RunUntil(() => PlayedGame.IsPlaying, "the level begins");

@@ -1,7 +1,9 @@
 using Game.Tests.LevelFiles;
 using Game.Tests.Play;
 using Modules.Contexts.Application.Backend.Local;
+using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Player;
+using Modules.Contexts.Application.Purchases;
 using Modules.Contexts.Application.Sync;
 using Modules.Infrastructure;
 
@@ -66,6 +68,30 @@ public sealed class AccountTests : GameRun
         }
     }
 
+    /// <summary>Whoever loses one of the first levels begins anew at the first, below what the backend has seen.</summary>
+    [Fact]
+    public void What_is_bought_after_a_loss_in_the_first_levels_stays()
+    {
+        Start();
+        Player.SetLevel(4);
+        Upload();
+        Player.SetLevel(1);
+        Buy();
+        Inventory.Spend(CurrencySpendReason.None, CurrencyType.Undo, 1);
+        Upload();
+        Assert.Equal(2, Backend.Asked(Backend.Addresses.SyncUrl)
+            .Count(call => call.Body.StartsWith("{\"progress\":4,", StringComparison.Ordinal)));
+        var (coins, undos) = (Coins, Undos);
+
+        Restart(game =>
+        {
+            game.RunUntil(() => game.Finger is not null, "the first level begins");
+            Assert.Equal((coins, undos), (Coins, Undos));
+            Assert.True(Inventory.HasVisibleLimitlessCurrencyByType(CurrencyType.Life));
+            Assert.True(ContextsContainer.Get<InAppPurchaseHistoryService>().HasNoAds());
+        });
+    }
+
     [Theory]
     [InlineData("off", 1)]
     [InlineData("late", 7)]
@@ -92,6 +118,22 @@ public sealed class AccountTests : GameRun
             game.Run(1);
             Assert.Contains("Ludovica", Backend.Asked(Backend.Addresses.ChangeProfileUrl)[^1].Body);
         });
+    }
+
+    private static int Undos => Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Undo);
+
+    private static void Buy()
+    {
+        Inventory.Pending(CurrencyType.Coin, 1000);
+        Inventory.PendingLimitless(CurrencyType.Life, TimeSpan.FromHours(2));
+        ContextsContainer.Get<InAppPurchaseHistoryService>().RecordInAppPurchase(5, bundleContainsNoAds: true);
+        Inventory.ApplyAllPending();
+    }
+
+    private void Upload()
+    {
+        Sync.TrySyncAllData(shouldFetchSegment: false);
+        Host.Run(1);
     }
 
     private static void TakeName(string name)

@@ -12,6 +12,9 @@ public interface IPlayerService : IDataInitializable
 
     void SetLevel(int level);
 
+    /// <summary>The highest level so far: whoever loses an early one begins anew at the first.</summary>
+    int GetReachedLevel();
+
     void IncreaseLevel();
 
     void IncreaseRetryCount();

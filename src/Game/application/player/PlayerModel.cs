@@ -9,6 +9,10 @@ public sealed class PlayerModel
     [Bounds(1, 100_000)]
     public int Level { get; set; } = 1;
 
+    /// <summary>The highest level before the player was set back to an earlier one.</summary>
+    [Bounds(0, 100_000)]
+    public int LevelBefore { get; set; }
+
     /// <summary>An attempt was started and not settled: still set at a start, it means the game was killed during play.</summary>
     public bool IsLevelInProgress { get; set; }
 

@@ -27,9 +27,12 @@ public sealed class PlayerService(ISaveLoad<PlayerModel> saveLoad, Settings sett
 
     public void SetLevel(int level)
     {
+        Model.LevelBefore = GetReachedLevel();
         Model.Level = Math.Max(1, level);
         Mark();
     }
+
+    public int GetReachedLevel() => Math.Max(Model.Level, Model.LevelBefore);
 
     public void IncreaseLevel()
     {

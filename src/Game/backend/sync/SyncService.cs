@@ -27,7 +27,7 @@ public sealed class SyncService(
     public bool ShouldOverwriteDataFromRemote { get; private set; }
 
     /// <summary>The backend has more than this device, and it couldn't be fetched.</summary>
-    public bool IsCopyMissing => playerService.GetLevel() < _levelOfMissedCopy;
+    public bool IsCopyMissing => playerService.GetReachedLevel() < _levelOfMissedCopy;
 
     public void Initialize() => _syncables = ContextsContainer.CurrentContext!.Container.GetInstancesByInterfaceType<ISyncable>();
 
@@ -104,7 +104,8 @@ public sealed class SyncService(
 
     private async Task Upload(Dictionary<string, string> copy, bool shouldFetchSegment)
     {
-        await _remoteService.SyncUserDataAsync(new SyncRequestModel { Progress = playerService.GetLevel(), Data = new JRaw(Json.Write(copy)) });
+        await _remoteService.SyncUserDataAsync(
+            new SyncRequestModel { Progress = playerService.GetReachedLevel(), Data = new JRaw(Json.Write(copy)) });
         if (shouldFetchSegment)
             segmentService.FetchSegment();
     }
@@ -112,7 +113,7 @@ public sealed class SyncService(
     private Task Load(int progress)
     {
         _levelOfMissedCopy = 0;
-        ShouldOverwriteDataFromRemote = _isForced || playerService.GetLevel() < progress;
+        ShouldOverwriteDataFromRemote = _isForced || playerService.GetReachedLevel() < progress;
         return ShouldOverwriteDataFromRemote ? Fetch(progress) : Task.CompletedTask;
     }
 

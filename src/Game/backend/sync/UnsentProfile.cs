@@ -1,6 +1,8 @@
 using Engine.Hosting;
+using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Player;
 using Modules.Infrastructure;
+using Newtonsoft.Json;
 
 namespace Modules.Contexts.Application.Sync;
 
@@ -14,7 +16,23 @@ internal static class UnsentProfile
 
     public static string Text => World.Current.Settings.GetText(Key);
 
-    public static ProfileInfo? Profile => Text is { Length: > 0 } text ? Json.Read<ProfileInfo>(text) : null;
+    /// <summary>One that can't be read is given up: the backend's name counts again.</summary>
+    public static ProfileInfo? Profile
+    {
+        get
+        {
+            try
+            {
+                return Text is { Length: > 0 } text ? Json.Read<ProfileInfo>(text) : null;
+            }
+            catch (JsonException error)
+            {
+                FirebaseCrashlyticsWrapper.LogExceptionImportant("UnsentProfile", error);
+                Store("");
+                return null;
+            }
+        }
+    }
 
     public static void Keep(ProfileInfo profile) => Store(Json.Write(profile));
 

@@ -1,4 +1,5 @@
 using Modules.Contexts.Application.Analytics;
+using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Notification;
 using Modules.Contexts.Application.Player;
@@ -12,10 +13,10 @@ public sealed class BootstrapHomeContextCommand : ICommand
 {
     public Task ExecuteAsync()
     {
-        EventSender.Instance.SendBootstrapHomeContextStartedEvent();
+        Guard.Run(() => EventSender.Instance.SendBootstrapHomeContextStartedEvent());
         ContextsContainer.HomeContext!.Container.GetInstance<IUIRoot>()!.Initialize();
-        ContextsContainer.Get<InventoryService>().UpdateLifeFilledNotification();
-        ContextsContainer.Get<NotificationService>().SendD1RetNotification();
+        Guard.Run(() => ContextsContainer.Get<InventoryService>().UpdateLifeFilledNotification());
+        Guard.Run(() => ContextsContainer.Get<NotificationService>().SendD1RetNotification());
 
         var player = ContextsContainer.Get<IPlayerService>();
         if (player.GetLevel() < FirstLevels.FirstFromHome)

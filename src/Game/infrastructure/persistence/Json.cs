@@ -1,3 +1,4 @@
+using System.Collections;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Newtonsoft.Json.Serialization;
@@ -54,6 +55,14 @@ public static class Json
         public Resolver() =>
             NamingStrategy = new CamelCaseNamingStrategy(processDictionaryKeys: false, overrideSpecifiedNames: false);
 
+        /// <summary>Nobody expects a null in a list, and one that a damaged text brings there is nothing.</summary>
+        protected override JsonArrayContract CreateArrayContract(Type objectType)
+        {
+            var contract = base.CreateArrayContract(objectType);
+            contract.OnDeserializedCallbacks.Add((list, _) => RemoveNulls(list));
+            return contract;
+        }
+
         protected override JsonProperty CreateProperty(System.Reflection.MemberInfo member, MemberSerialization memberSerialization)
         {
             var property = base.CreateProperty(member, memberSerialization);
@@ -61,6 +70,14 @@ public static class Json
             if (property.Writable)
                 property.ObjectCreationHandling ??= ObjectCreationHandling.Replace;
             return property;
+        }
+
+        private static void RemoveNulls(object? read)
+        {
+            if (read is IList { IsFixedSize: false } list)
+                for (int i = list.Count - 1; i >= 0; i--)
+                    if (list[i] is null)
+                        list.RemoveAt(i);
         }
     }
 }

@@ -19,7 +19,8 @@ public class SaveLoad<T>(string modelName) : ISaveLoad<T> where T : class, new()
     public virtual void Save(T data) => World.Current.Settings.SetText(_modelName, Json.Write(data));
 
     /// <summary>
-    /// A model that was never saved is a new one. A field that can't be read starts new, the others stay. The text is set aside, not lost.
+    /// A model that was never saved is a new one. For one that is damaged, the save before it counts; if that is no better, a field that
+    /// can't be read starts new, and the others stay. The text is set aside, not lost.
     /// </summary>
     public virtual T Load()
     {
@@ -28,27 +29,36 @@ public class SaveLoad<T>(string modelName) : ISaveLoad<T> where T : class, new()
             return new T();
 
         string text = settings.GetText(_modelName);
-        Exception? failure = null;
+        var model = Read(text, out var failure);
+        if (failure is null)
+            return model!;
+        settings.SetText(_modelName + ".damaged", text);
+        FirebaseCrashlyticsWrapper.LogExceptionImportant($"SaveLoad Load {_modelName}", failure);
+        if (settings.GetTextBefore(_modelName) is { } before && Read(before, out var failureBefore) is { } earlier && failureBefore is null)
+            model = earlier;
+        if (model is null)
+            settings.Delete(_modelName);
+        else
+            Save(model);
+        return model ?? new T();
+    }
+
+    /// <summary>None when the text as a whole can't be read.</summary>
+    private static T? Read(string text, out Exception? failure)
+    {
+        Exception? found = null;
         try
         {
-            var model = Json.ReadFields<T>(text, error => failure = error);
-            if (failure is not null)
-                Save(model);
-            return model;
+            return Json.ReadFields<T>(text, error => found = error);
         }
         catch (JsonException exception)
         {
-            failure = exception;
-            settings.Delete(_modelName);
-            return new T();
+            found = exception;
+            return null;
         }
         finally
         {
-            if (failure is not null)
-            {
-                settings.SetText(_modelName + ".damaged", text);
-                FirebaseCrashlyticsWrapper.LogExceptionImportant($"SaveLoad Load {_modelName}", failure);
-            }
+            failure = found;
         }
     }
 }

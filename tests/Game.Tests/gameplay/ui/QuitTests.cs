@@ -53,6 +53,22 @@ public sealed class QuitTests : PlayFlowTest
         EndsWithTouchesBlocked = true; // the fireworks come first
     }
 
+    /// <summary>The match that ends meanwhile must not decide anything any more.</summary>
+    [Fact]
+    public void Home_can_be_touched_whenever_the_level_was_left()
+    {
+        for (double seconds = 0; seconds < 0.8; seconds += 0.1)
+        {
+            PlayRow("RRR");
+            Host.RunUntil(() => PlayedGame.Holder.GetItemCountSitOnStack() == 3, 8);
+            Host.Run(seconds);
+            Assert.Equal(GamePlayStateType.ActivePlayState, State);
+            Play("home");
+            Host.Run(3);
+            Assert.True(ContextsContainer.Get<InputService>().IsActive, $"Touches are off, {seconds} s after the last car came.");
+        }
+    }
+
     [Fact]
     public void A_level_minimised_after_its_time_does_not_freeze()
     {

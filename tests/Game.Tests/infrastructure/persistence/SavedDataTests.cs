@@ -89,6 +89,13 @@ public sealed class SavedDataTests : GameTest
     }
 
     [Fact]
+    public void A_null_in_a_list_is_nothing()
+    {
+        Assert.Equal([5], Json.Read<Bounded>("""{"below":[null,{"number":5},null]}""")!.Below!.Select(below => below.Number));
+        Assert.Equal(["x"], Json.Read<string[]>("""[null,"x"]""")!);
+    }
+
+    [Fact]
     public void Files_are_replaced_found_and_deleted()
     {
         Assert.False(PersistentData.TryLoad("Levels", "1.json", out _));

@@ -57,12 +57,12 @@ public sealed class BasicLevel(LevelServices services) : ILevel
         LevelTimer = new LevelTimer(services.CustomUpdater, services.IsTimerEnabled);
         BoosterManager = new BoosterManager(LevelTimer, services);
         LevelWinLoseHandler = new LevelWinLoseHandler(CellGrid, services, LevelTimer);
-        LevelWinLoseHandler.Start();
     }
 
     public void StartLevel(LevelAndLevelConfigModel model)
     {
         IsStarted = true;
+        LevelWinLoseHandler.Start();
         ContextsContainer.Get<HintService>().ResetHintShowOnLevelOnce();
         PrepareLevel(model);
         LevelStats = new LevelStats(model, BoosterManager, CellGrid, _splitIndex);

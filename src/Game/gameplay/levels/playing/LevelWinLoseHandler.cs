@@ -20,11 +20,21 @@ public sealed class LevelWinLoseHandler(CellGrid cellGrid, LevelServices service
     private LevelWinLoseReason _levelWinLoseReason;
     private bool _checkNextFrame;
     private bool _isPaused;
+    private bool _isInPlay;
 
-    public void Start() => services.CustomUpdater.AddFrameUpdate(this);
+    /// <summary>
+    /// Until then, and after the end, it answers nobody: a match that is still leaving while the player goes home would find an empty board
+    /// and win it.
+    /// </summary>
+    public void Start()
+    {
+        _isInPlay = true;
+        services.CustomUpdater.AddFrameUpdate(this);
+    }
 
     public void Dispose()
     {
+        _isInPlay = false;
         services.CustomUpdater.RemoveFrameUpdate(this);
         _tween?.Kill();
         Reset();
@@ -123,7 +133,7 @@ public sealed class LevelWinLoseHandler(CellGrid cellGrid, LevelServices service
     private bool MustWait()
     {
         _checkNextFrame |= _isPaused;
-        return _isPaused;
+        return _isPaused || !_isInPlay;
     }
 
     private void BlockTouches() => _touches ??= new InputBlock();
