@@ -1,9 +1,11 @@
+using Engine.Rendering;
 using Engine.Storage;
 using Game.Tests.LevelFiles;
 using Game.Tests.Play;
 using Modules.Contexts.Application.Ads;
 using Modules.Contexts.Application.Ads.Local;
 using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.GamePlay.UI;
 using Modules.Infrastructure;
 
 namespace Game.Tests.Application;
@@ -44,6 +46,23 @@ public sealed class AdOutcomeTests : GameRun
             Game.TapButton("ui/button-close");
         Game.TapButton("Level 24");
         Game.RunUntil(() => PlayedGame.IsPlaying, "the level begins");
+    }
+
+    [Fact]
+    public void Lives_that_come_while_they_are_offered_are_seen_and_end_the_offer()
+    {
+        Start(LocalAdOutcome.Rewarded);
+        Inventory.Spend(CurrencySpendReason.None, CurrencyType.Life, 1);
+        SignalBus.Get<OpenPopUpSignal>().Invoke(new RefillPopupArguments(RefillPopUpOpenReason.LobbyHeartIcon));
+        Host.Run(1);
+        Assert.Equal((1, true), (EmptyHearts(), Game.HasButton("One life")));
+
+        Clock.Advance(TimeSpan.FromMinutes(30));
+        Host.Run(1.5);
+        Assert.Equal((0, false), (EmptyHearts(), Game.HasButton("One life")));
+
+        static int EmptyHearts() => ContextsContainer.Get<IPopUpService>().GetPopUp<RefillPopUp>()!.Object.GetAllBelow<SpriteRenderer>()
+            .Count(heart => heart.Sprite?.Name == "icons/heart-empty");
     }
 
     [Theory]

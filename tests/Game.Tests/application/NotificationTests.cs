@@ -1,6 +1,7 @@
 using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Contexts.Application.Notification;
+using Modules.Contexts.Home.UI;
 using Modules.Infrastructure;
 
 namespace Game.Tests.Application;
@@ -24,6 +25,19 @@ public sealed class NotificationTests : GameRun
         Assert.Equal([Tea.Title, "Come in", "and sit down. NEWLINE"], Assert.Single(Reminders).GetAllBelow<Label>().Select(label => label.Text));
         Host.Run(40);
         Assert.Empty(Reminders);
+    }
+
+    [Fact]
+    public void A_touch_sends_a_reminder_away_and_reaches_nothing_below()
+    {
+        Start(24);
+        Notifications.SendNotification(Tea, 1);
+        Host.Run(3);
+        Assert.Single(Reminders);
+        Game.TapAt(((HomeOrthoUIRoot)ContextsContainer.Get<IUIRoot>()).HomeController.ProfilePlace.Transform.Position);
+        Host.Run(0.1);
+        Assert.Empty(Reminders);
+        Assert.False(ContextsContainer.Get<IPopUpService>().IsAnyPopUpOpen);
     }
 
     [Fact]

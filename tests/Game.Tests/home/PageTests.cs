@@ -82,6 +82,22 @@ public sealed class PageTests : GameRun
     }
 
     [Fact]
+    public void A_click_that_slips_a_little_is_still_a_click()
+    {
+        Start(24);
+        var portrait = World.Camera!.WorldToScreen(Home.HomeController.ProfilePlace.Transform.Position);
+        var place = new Vector2(portrait.X, portrait.Y);
+        World.Pointer.Press(place);
+        Host.Step();
+        World.Pointer.Move(place + new Vector2(8, 2));
+        Host.Step();
+        World.Pointer.Release(place + new Vector2(8, 2));
+        Game.Run(1);
+        Assert.True(ContextsContainer.Get<IPopUpService>().IsAnyPopUpOpen);
+        Assert.Equal(PageType.Home, Tab);
+    }
+
+    [Fact]
     public void A_short_look_at_another_page_leaves_the_bar_alone()
     {
         Start(24);
@@ -141,6 +157,10 @@ public sealed class PageTests : GameRun
         Game.Run(1);
         Assert.Equal([PageType.Home], InSight);
         Assert.Equal(PageType.Home, Tab);
+        var bar = Home.Object.GetBelow<NavigationManager>()!;
+        var raised = bar.Tabs.Select(tab => tab.Lift.Transform.LocalPosition.Y);
+        Assert.Equal([0, 0, bar.Config.IconRise, 0, 0], raised);
+        Assert.Equal(default, bar.Tabs[(int)PageType.Home].ActiveView.Transform.LocalPosition);
     }
 
     private void Drag(Vector2 way, int frames)

@@ -1,3 +1,6 @@
+using System.Numerics;
+using Engine.Rendering;
+using Engine.Scenes;
 using Modules.Contexts.Application.Ads;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Purchases;
@@ -49,6 +52,27 @@ public sealed class StoreTests : GameRun
     }
 
     [Fact]
+    public void A_hasty_click_buys_and_does_not_scroll()
+    {
+        Start(24);
+        Game.TapButton("icons/nav-shop");
+        Host.Run(1);
+        var button = ContextsContainer.Get<InputService>().UIRaycaster.Elements.OfType<Button>()
+            .First(button => button.IsRaycastable && button.Object.GetBelow<TextRenderer>()?.Text == "$1.99");
+        var point = World.Camera!.WorldToScreen(button.Transform.Position);
+        World.Pointer.Press(new Vector2(point.X, point.Y));
+        Host.Step();
+        World.Pointer.Move(new Vector2(point.X + 2, point.Y - 8));
+        Host.Step();
+        World.Pointer.Release(new Vector2(point.X + 2, point.Y - 8));
+        Host.Run(1);
+        Assert.True(Game.HasButton("Buy for $1.99"));
+        Game.TapButton("Cancel");
+        Game.TapButton("Got it");
+        Host.Run(1);
+    }
+
+    [Fact]
     public void Special_bundles_follow_each_other_and_never_come_back()
     {
         Start(24);
@@ -90,6 +114,23 @@ public sealed class StoreTests : GameRun
         Assert.Equal((coins + 8000, magnets + 5), (Coins, Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Magnet)));
         Assert.Equal(items, Inventory.GetVisibleCurrencyAmountByType(CurrencyType.NoAds));
         Assert.True(ContextsContainer.Get<InAppPurchaseHistoryService>().HasNoAds());
+    }
+
+    /// <summary>All that was bought flies to its place, also the sign against adverts, and the store hears of it.</summary>
+    [Fact]
+    public void What_ends_the_adverts_arrives_at_home()
+    {
+        Start(24);
+        ContextsContainer.Get<AdConfigService>().SetAdConfigModels(new AdConfigModel { IsInterEnabled = true }, new());
+        bool isCompleted = false;
+        SignalBus.Get<PurchaseCompletedSignal>().Subscribe(isBought => isCompleted = isBought);
+        Game.TapButton("icons/nav-shop");
+        Game.TapButton("$2.99");
+        Game.TapButton("Buy for $2.99");
+        Game.TapButton("Great");
+        Host.Run(15);
+        Assert.True(isCompleted);
+        Assert.Equal(1, Inventory.GetVisibleCurrencyAmountByType(CurrencyType.NoAds));
     }
 
     private static void Deliver(string productId) =>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Game.Tests.LevelFiles;
 using LevelFormat;
 using LevelMaker.Play;
 using Modules.Contexts.Application.Inventory;
@@ -48,6 +49,30 @@ public sealed class BoosterTests : GameRun
         }
 
         Assert.All(uses, count => Assert.True(count > Boards / 3, $"Used {string.Join(", ", uses)} times: the run hardly tested any."));
+    }
+
+    /// <summary>Whoever wants two of them can wait; Undo is meant to be pressed again and again.</summary>
+    [Theory]
+    [InlineData(CurrencyType.Undo, 2)]
+    [InlineData(CurrencyType.SuperUndo, 1)]
+    [InlineData(CurrencyType.Magnet, 1)]
+    public void A_double_click_costs_one_booster(CurrencyType booster, int uses)
+    {
+        Start(50);
+        Inventory.Earn(booster, 3);
+        int before = Inventory.GetVisibleCurrencyAmountByType(booster);
+        Game.Open(LevelTexts.Board("RBYGVO\nRBYGVO\nRBYGVO"));
+        for (int x = 0; x < 6; x++)
+            Game.Tap(x, 0);
+        Game.Run(2);
+        var button = ContextsContainer.Get<GamePlayUI>().Boosters.GetBoosterButton(booster).Object;
+        Game.TryPress(button);
+        Game.Run(0.15);
+        Game.TryPress(button);
+        Assert.Equal(before - uses, Inventory.GetVisibleCurrencyAmountByType(booster));
+        Game.Run(2);
+        Game.TryPress(button);
+        Assert.Equal(before - uses - 1, Inventory.GetVisibleCurrencyAmountByType(booster));
     }
 
     /// <summary>Presses the button, and checks that a use took one from the stock, or its price, and anything else took nothing.</summary>

@@ -32,6 +32,29 @@ public sealed class ClumsyPlayerTests : GameRun
         }
     }
 
+    [Fact]
+    public void A_double_click_on_a_button_sends_no_car()
+    {
+        Start(24);
+        Game.Open(LevelTexts.Board(string.Join('\n', Enumerable.Repeat("RBYGVOP", 8))));
+        Game.TapButton("icons/pause");
+        Game.TapButton("Quit level");
+        Game.TapButton("Quit level");
+        Game.TapButton("Try again");
+        ClickAgain();
+        Assert.Equal(0, PlayedGame.Holder.GetStackItemsCount());
+        ClickAgain();
+        Assert.Equal(1, PlayedGame.Holder.GetStackItemsCount());
+
+        void ClickAgain()
+        {
+            World.Pointer.Press(World.Pointer.Position);
+            Host.Step();
+            World.Pointer.Release(World.Pointer.Position);
+            Host.Run(1);
+        }
+    }
+
     /// <param name="broken">A message whose last listener fails each time, as a feature with a fault would.</param>
     [Theory]
     [InlineData(null)]

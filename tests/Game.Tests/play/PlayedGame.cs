@@ -17,6 +17,11 @@ namespace Game.Tests.Play;
 /// </summary>
 public sealed partial class PlayedGame(HeadlessHost host)
 {
+    private const double ReadingSeconds = 0.5;
+    private const float FingerWidth = 40;
+
+    private (Vector2 Point, double At) _pressed = (default, double.NegativeInfinity);
+
     public HeadlessHost Host => host;
 
     public static GamePlayStateType State => InPlay<GamePlayStateManager>().CurrentState;
@@ -76,7 +81,7 @@ public sealed partial class PlayedGame(HeadlessHost host)
     public void TapButton(string label)
     {
         Vector2 place = default;
-        RunUntil(() => Find(label) is { } button && CanTouch(button, out place), $"\"{label}\" can be pressed");
+        RunUntil(() => Find(label) is { } button && CanTouch(button, out place) && !WouldBeDoubleClick(place), $"\"{label}\" can be pressed");
         Press(place);
     }
 
@@ -124,8 +129,13 @@ public sealed partial class PlayedGame(HeadlessHost host)
     private static T InPlay<T>()
         where T : class => ContextsContainer.GamePlayContext!.Container.GetInstance<T>()!;
 
+    /// <summary>Nobody reads what a button has brought as quickly as he can click twice.</summary>
+    private bool WouldBeDoubleClick(Vector2 place) =>
+        host.World.Time.Now - _pressed.At < ReadingSeconds && Vector2.Distance(place, _pressed.Point) < FingerWidth;
+
     private void Press(Vector2 point)
     {
+        _pressed = (point, host.World.Time.Now);
         host.World.Pointer.Press(point);
         host.Step();
         host.World.Pointer.Release(point);

@@ -21,6 +21,7 @@ public sealed class ReminderBoard : Component, INotificationCenter, ISecondUpdat
     private const float SlideIn = 0.45f;
     private const float Stays = 4;
     private const float SlideOut = 0.25f;
+    private const int OverEveryPopUp = 1_000_000;
 
     private readonly SaveLoad<NotificationSchedule> _saveLoad = new("NotificationSchedule");
     private NotificationSchedule _schedule = new();
@@ -75,7 +76,9 @@ public sealed class ReminderBoard : Component, INotificationCenter, ISecondUpdat
         float height = words.Size.Y + 0.8f;
         var card = Kit.Sliced("ui/row", Width, height).With(Kit.Row(0.35f, Kit.Icon("icons/bell", 1.1f), words), 0, 0.05f);
         float away = Kit.View.Y / 2 + height;
-        var notice = new GameObject("Reminder").At(0, away).With(new SortingGroup { Layer = Layers.Above }).With(card);
+        var button = Kit.PictureButton(card, () => _shown?.Kill()); // a touch is for what is seen, not for what lies below
+        button.RaycastOrder = OverEveryPopUp;
+        var notice = new GameObject("Reminder").At(0, away).With(new SortingGroup { Layer = Layers.Above }).With(button);
         (ContextsContainer.Get<IPopUpService>().GetParentTransform()?.Object ?? Object).Add(notice);
         _shown = Sequence.On(notice)
             .Append(notice.MoveLocalYTo(Kit.View.Y / 2 - height / 2 - 0.3f, SlideIn).With(Ease.OutBack))

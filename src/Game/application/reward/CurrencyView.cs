@@ -53,7 +53,8 @@ public sealed class CurrencyViewFactory() : BaseViewFactory<CurrencyView>([.. Ki
 
     private static FactoryTemplate Template((int Id, CurrencyType Type) kind) => new(kind.Id, () =>
     {
-        var icon = Kit.Icon(CurrencyPictures.Of(kind.Type, kind.Id == LimitlessLife) + "/plain", IconSize);
+        string picture = CurrencyPictures.Of(kind.Type, kind.Id == LimitlessLife);
+        var icon = Kit.Icon(kind.Type == CurrencyType.NoAds ? picture : picture + "/plain", IconSize); // only that one is drawn without a shadow
         var amount = kind.Type == CurrencyType.Coin ? null : Kit.Text("", new TextLook(0.6f, TextLook.Outlined(0xFFFFFF, 0x43316F, 0.08f)));
         var view = new GameObject("Reward").With(new SortingGroup { Layer = Layers.Above, StandsAlone = true })
             .With(new CurrencyView { AmountText = amount }).Add(icon.Object);

@@ -43,6 +43,7 @@ public sealed class NavigationManager : Component
 
     protected override void OnEnabled()
     {
+        SetSelectedIndexView(_currentIndex, playAnimation: false); // a level that began meanwhile has ended its motion halfway
         for (int i = 0; i < Tabs.Count; i++)
             Tabs[i].Button.OnSelectSuccessEvent += _shows[i];
         SignalBus.Get<OnSwipeScreenToIndexSignal>().Subscribe(UpdateNavigation);
@@ -72,6 +73,8 @@ public sealed class NavigationManager : Component
     {
         for (int i = 0; i < Tabs.Count; i++)
         {
+            Tweens.KillAll(Tabs[i].ActiveView);
+            Tabs[i].ActiveView.Transform.LocalPosition = default;
             Tabs[i].ActiveView.SetActive(i == index);
             Raise(Tabs[i].Lift, i == index, playAnimation ? Config.IconRiseDuration : 0);
         }

@@ -13,6 +13,7 @@ public sealed class SwipePageManager : UITouchableElement, IDraggable
 {
     private const int StepsOfFlick = 3;
     private const float FlickDistance = 0.1f;
+    private const float SlipDistance = 0.35f; // a hasty click moves as well, and means the button
     private const float Resistance = 5;
 
     private readonly Queue<float> _displacementQueue = new();
@@ -74,7 +75,7 @@ public sealed class SwipePageManager : UITouchableElement, IDraggable
     public void OnDragStart(Vector2 position)
     {
         var way = Vector2.Abs(position - _lastPosition);
-        _isDragged = way.X > way.Y;
+        _isDragged = way.X > way.Y && way.X > SlipDistance;
         if (!_isDragged)
             return;
         _tween?.Kill();

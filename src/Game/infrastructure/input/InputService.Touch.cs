@@ -8,11 +8,16 @@ namespace Modules.Infrastructure;
 public sealed partial class InputService
 {
     private const float DragThreshold = 0.1f;
+    private const double DoubleClickSeconds = 0.45;
+    private const float DoubleClickDistance = 0.5f;
 
     private readonly List<UITouchableElement> _touchDownUIElements = [];
     private readonly List<UITouchableElement> _rayCastedUITouchableElements = [];
+    private readonly List<UITouchableElement> _clickedUIElements = [];
     private Vector3 _touchDownPosition;
     private IDraggable? _draggingTouchElement;
+    private Vector3 _clickPosition;
+    private double _clickTime;
 
     private bool IsDragging => _draggingTouchElement is not null;
 
@@ -72,7 +77,10 @@ public sealed partial class InputService
         _touchDownPosition = cameraService.InterfacePoint(point);
         if (!TutorialTakes(point))
         {
-            if (UIRaycaster.TryGetRaycastResult(_touchDownUIElements, InterfaceRay(point)))
+            bool isOnInterface = UIRaycaster.TryGetRaycastResult(_touchDownUIElements, InterfaceRay(point));
+            if (IsStraySecondClick())
+                _touchDownUIElements.Clear();
+            else if (isOnInterface)
                 for (int i = 0; i < _touchDownUIElements.Count; i++)
                     _touchDownUIElements[i].OnTouchDown(Flat(_touchDownPosition));
             else if (IsWorldTouchable)
@@ -84,6 +92,10 @@ public sealed partial class InputService
 
         SignalBus.Get<UIElementTouchDownSignal>().Invoke();
     }
+
+    /// <summary>Many click twice. What came under the finger through the first click is not what the second one was meant for.</summary>
+    private bool IsStraySecondClick() => _clickedUIElements.Count > 0 && World.Current.Time.Now - _clickTime < DoubleClickSeconds
+        && Vector3.Distance(_touchDownPosition, _clickPosition) < DoubleClickDistance && !_touchDownUIElements.Exists(_clickedUIElements.Contains);
 
     private bool TutorialTakes(Vector2 point)
     {
@@ -152,6 +164,13 @@ public sealed partial class InputService
         var position = cameraService.InterfacePoint(point);
         _draggingTouchElement = null;
         int count = _touchDownUIElements.Count;
+        if (count > 0)
+        {
+            _clickedUIElements.Clear();
+            _clickedUIElements.AddRange(_touchDownUIElements);
+            (_clickPosition, _clickTime) = (position, World.Current.Time.Now);
+        }
+
         // A click may close a pop-up, which empties the list.
         for (int i = 0; i < count && i < _touchDownUIElements.Count; i++)
             _touchDownUIElements[i].OnTouchUp(Flat(position));

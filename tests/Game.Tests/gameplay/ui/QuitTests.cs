@@ -129,6 +129,35 @@ public sealed class QuitTests : PlayFlowTest
         AssertPlaying();
     }
 
+    [Fact]
+    public void Open_settings_keep_touches_from_the_board()
+    {
+        Play("level 24");
+        var free = Level.CellGrid.First(cell => cell.BoardItem is { IsEnabled: true }).BoardPosition;
+        Tap("icons/nav-settings/plain");
+        Host.Run(1);
+        Play($"tapcell {free.x} {free.y}\nrest");
+        Assert.Equal(0, PlayedGame.Holder.GetItemCountSitOnStack());
+
+        Tap("icons/nav-settings/plain");
+        Host.Run(1);
+        Play($"tapcell {free.x} {free.y}\nrest");
+        Assert.Equal(1, PlayedGame.Holder.GetItemCountSitOnStack());
+    }
+
+    /// <summary>The next level begins while the settings still fold up.</summary>
+    [Fact]
+    public void Whoever_quits_in_haste_finds_the_settings_closed()
+    {
+        Play("level 24");
+        Tap("icons/nav-settings/plain");
+        Tap("icons/nav-home/plain");
+        Tap("Quit level");
+        Tap("Try again");
+        AssertPlaying();
+        Assert.False(Game.HasButton("icons/nav-home/plain"));
+    }
+
     private void OpenQuestion(bool throughPause)
     {
         if (throughPause)

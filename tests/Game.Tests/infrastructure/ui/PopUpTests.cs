@@ -98,6 +98,18 @@ public sealed class PopUpTests : ScreenTest
     }
 
     [Fact]
+    public void One_that_came_while_another_left_lies_below_the_next()
+    {
+        PopUps.OpenPopUp(Arguments());
+        PopUps.ClosePopUp();
+        PopUps.OpenPopUp(Arguments());
+        Run(1);
+        PopUps.OpenPopUp(Arguments());
+
+        Assert.True(_opened[2].TouchOrder > _opened[1].TouchOrder);
+    }
+
+    [Fact]
     public void Whoever_waits_goes_on_when_all_are_closed()
     {
         var waits = new[] { PopUps.OpenPopupAsync(Arguments()), PopUps.OpenPopupAsync(Arguments()) };

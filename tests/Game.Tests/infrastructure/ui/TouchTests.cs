@@ -62,9 +62,26 @@ public sealed class TouchTests : ScreenTest
         Add("row", order: 1, parent: list).Transform.Position = Vector3.Zero;
 
         Tap(0, 0.2f);
+        Host.Run(0.5);
         Tap(0, -0.2f);
 
         Assert.Equal(["row", "below"], _clicks);
+    }
+
+    [Fact]
+    public void The_second_half_of_a_double_click_means_nothing_that_the_first_one_uncovered()
+    {
+        Add("below");
+        var above = Add("above", order: 1);
+        above.OnSelectSuccessEvent += () => above.Object.SetActive(false);
+
+        Tap(0, 0);
+        Tap(0, 0);
+        Assert.Equal(["above"], _clicks);
+
+        Host.Run(0.5);
+        Tap(0, 0);
+        Assert.Equal(["above", "below"], _clicks);
     }
 
     [Theory]
@@ -127,6 +144,7 @@ public sealed class TouchTests : ScreenTest
         SignalBus.Get<EnableInputSignalForOnlyPlayButton>().Invoke();
         Tap(0, 0);
         SignalBus.Get<EnableInputSignal>().Invoke();
+        Host.Run(0.5);
         Tap(0, 0);
 
         Assert.Equal(["play", "other"], _clicks);

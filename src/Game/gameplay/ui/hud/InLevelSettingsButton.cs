@@ -18,6 +18,7 @@ public sealed class InLevelSettingsButton : Component
 
     private Vector3[] _initialObjectPositions = [];
     private Sequence? _sequence;
+    private float _turn;
     private bool _isOpen;
 
     public required GameObject ButtonImage { get; init; }
@@ -39,7 +40,8 @@ public sealed class InLevelSettingsButton : Component
         background.SpriteRenderer.Color = Color.Hex(0x1E0F52);
         background.SpriteRenderer.Order = veil;
         background.SpriteRenderer.Alpha = 0;
-        background.Object.Add(Blocker()).Object.SetActive(false);
+        background.Object.Add(Blocker());
+        background.Object.SetActive(false);
 
         var (sound, vibration) = (ContextsContainer.Get<SoundService>(), ContextsContainer.Get<VibrationService>());
         var settings = new InLevelSettingsButton
@@ -68,7 +70,7 @@ public sealed class InLevelSettingsButton : Component
 
     public void OpenOrCloseSettings()
     {
-        _sequence?.Kill();
+        _sequence?.Complete(); // in haste too each part gets where it belongs
         if (_isOpen)
             Close();
         else
@@ -94,9 +96,8 @@ public sealed class InLevelSettingsButton : Component
     private void Open()
     {
         Background.Object.SetActive(true);
-        _sequence = Sequence.On(Object)
-            .Insert(0, Background.SpriteRenderer.FadeTo(VeilAlpha, Config.SettingsButtonSpinDuration))
-            .Insert(0, ButtonImage.TurnBy(Config.SpinRotation, Config.SettingsButtonSpinDuration).With(Config.SettingsButtonSpinAnimationCurve));
+        _sequence = Begin(Config.SpinRotation)
+            .Insert(0, Background.SpriteRenderer.FadeTo(VeilAlpha, Config.SettingsButtonSpinDuration));
         for (int i = 0; i < PanelObjects.Length; i++)
         {
             var item = PanelObjects[i];
@@ -110,9 +111,8 @@ public sealed class InLevelSettingsButton : Component
     private void Close()
     {
         float fade = Config.SettingsButtonSpinDuration / 2;
-        _sequence = Sequence.On(Object)
+        _sequence = Begin(0)
             .Insert(0, Background.SpriteRenderer.FadeTo(0, fade))
-            .Insert(0, ButtonImage.TurnBy(-Config.SpinRotation, Config.SettingsButtonSpinDuration).With(Config.SettingsButtonSpinAnimationCurve))
             .InsertCall(fade, () => Background.Object.SetActive(false));
         for (int i = PanelObjects.Length - 1; i >= 0; i--)
         {
@@ -122,5 +122,15 @@ public sealed class InLevelSettingsButton : Component
             _sequence.Insert(at, item.MoveLocalTo(away, Config.AnimationDuration).With(Config.AnimationCurve))
                 .InsertCall(at + Config.AnimationDuration, () => item.SetActive(false));
         }
+    }
+
+    /// <summary>Turns the cog, wherever it stands. A level that ends meanwhile must not leave the panel half folded.</summary>
+    private Sequence Begin(float turn) => Sequence.On(Object).Lasting()
+        .Insert(0, Tween.Number(_turn, turn, Config.SettingsButtonSpinDuration, Turn, ButtonImage).With(Config.SettingsButtonSpinAnimationCurve));
+
+    private void Turn(float degrees)
+    {
+        _turn = degrees;
+        ButtonImage.Transform.LocalEulerAngles = new Vector3(0, 0, degrees);
     }
 }

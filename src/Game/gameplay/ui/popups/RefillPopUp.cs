@@ -1,4 +1,5 @@
 using Engine.Animation;
+using Engine.Content;
 using Engine.Scenes;
 using Engine.Time;
 using Modules.Contexts.Application.Ads;
@@ -18,24 +19,30 @@ public sealed class RefillPopUp(InventoryService inventory, RemoteConfigs config
 {
     private PanelView _panel = null!;
     private Label _nextLife = null!;
+    private Image[] _hearts = [];
+    private Button? _video;
 
     private GameEconomyModel Economy => configs.FirebaseRemoteConfigs.GameEconomyModel;
 
-    public void SecondUpdate() => _nextLife.Text = inventory.GetVisibleCurrencyAmountByType(CurrencyType.Life) < Economy.MaxLifeAmount
-        ? $"Next life in {TimeFormatter.FormatDigitalWatchDuration(inventory.GetSecondsToFillOneLife())}"
-        : "All lives are here.";
+    public void SecondUpdate()
+    {
+        int lives = inventory.GetVisibleCurrencyAmountByType(CurrencyType.Life);
+        bool areAllHere = lives >= Economy.MaxLifeAmount;
+        for (int i = 0; i < _hearts.Length; i++)
+            _hearts[i].Sprite = Art.Get(i < lives ? "icons/heart" : "icons/heart-empty");
+        _video?.Look().IsOff = areAllHere; // nobody watches one for nothing
+        _nextLife.Text = areAllHere ? "All lives are here."
+            : $"Next life in {TimeFormatter.FormatDigitalWatchDuration(inventory.GetSecondsToFillOneLife())}";
+    }
 
     protected override UIElement Build()
     {
-        int lives = inventory.GetVisibleCurrencyAmountByType(CurrencyType.Life);
-        var hearts = new UIElement[Economy.MaxLifeAmount];
-        for (int i = 0; i < hearts.Length; i++)
-            hearts[i] = Icon(i < lives ? "icons/heart" : "icons/heart-empty", 1.35f);
-
+        _hearts = [.. Enumerable.Range(0, Economy.MaxLifeAmount).Select(_ => Icon("icons/heart", 1.35f))];
+        _video = ads.ShouldShowLifeRewarded() ? RewardedButton.Create("One life", AdRequestSource.OneLifeRewarded, OnVideoWatched) : null;
         _panel = Panel("Lives",
-            Stage(Row(0.1f, hearts)),
+            Stage(Row(0.1f, [.. _hearts])),
             _nextLife = Text("All lives are here."),
-            ads.ShouldShowLifeRewarded() ? RewardedButton.Create("One life", AdRequestSource.OneLifeRewarded, OnVideoWatched) : null,
+            _video,
             MainButton("Refill", OnRefillButtonPressed, Economy.RefillPrice)).WithClose(Close);
         return new GameObject("Lives").Add(_panel, CurrencyCounters.Coins().Object.At(CurrencyCounters.CoinsX, CurrencyCounters.Y)).Add(new BasicUIElement(View));
     }

@@ -12,6 +12,7 @@ public abstract partial class Scroller : UITouchableElement, IDraggable, IScroll
 {
     private const int StepsOfThrow = 3;
     private const float AtLimit = 0.001f;
+    private const float SlipDistance = 0.25f;
 
     private readonly Queue<float> _displacementQueue = new();
     private Vector2 _lastTouchPosition;
@@ -69,8 +70,8 @@ public abstract partial class Scroller : UITouchableElement, IDraggable, IScroll
     {
         var way = Vector2.Abs(position - _lastTouchPosition);
         bool isAlong = Along(way) >= way.X + way.Y - Along(way);
-        if (!IsReady || !isAlong)
-            return; // whoever moves sideways gets it
+        if (!IsReady || !isAlong || Along(way) < SlipDistance)
+            return; // whoever moves sideways gets it, and a hasty click means the button
         _moveTween?.Kill();
         _isDragging = _isUnderUserControl = true;
         OnDrag(position);

@@ -119,10 +119,10 @@ public sealed class PopUpService : IPopUpService
 
     private IPopUp? Place(PopUpArguments arguments)
     {
-        int depth = _popUps.Count + _leaving.Count + 1;
+        int highest = _popUps.Concat(_leaving).OfType<PopUp>().Select(popUp => popUp.TouchOrder).DefaultIfEmpty().Max();
         var before = _leaving.Count > 0 ? _leaving[^1] as PopUp : null;
         var instance = _popUpLoaderService.InstantiatePopup(arguments.Name, GetParentTransform(),
-            loose => loose.Get<PopUp>()?.Place(depth * TouchOrdersOfOne, before, _isDark, _popUps.Count > 0));
+            loose => loose.Get<PopUp>()?.Place(highest + TouchOrdersOfOne, before, _isDark, _popUps.Count > 0));
         _isDark = false;
         if (instance?.Get<IPopUp>() is not { } popUp)
         {

@@ -1,3 +1,4 @@
+using Engine.Hosting;
 using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Contexts.Application.Analytics;
@@ -30,6 +31,7 @@ public abstract class BoosterButton(CurrencyType currencyType) : Component
     private readonly SortingGroup _front = new() { Layer = Layers.PopUp, Order = 100_000, StandsAlone = true, IsEnabled = false };
 
     private BoosterTile _tile = null!;
+    private double _lastUse = double.NegativeInfinity;
 
     public CurrencyType CurrencyType => currencyType;
 
@@ -40,6 +42,9 @@ public abstract class BoosterButton(CurrencyType currencyType) : Component
     protected static BoosterManager Manager => ContextsContainer.Get<ILevelManager>().CurrentLevel.BoosterManager;
 
     private int Price => ContextsContainer.Get<RemoteConfigs>().FirebaseRemoteConfigs.GameEconomyModel.GetPriceByCurrency(currencyType);
+
+    /// <summary>Seconds in which a second click counts as the other half of a double one, which must not cost another booster.</summary>
+    protected virtual double DoubleClickSeconds => 0.5;
 
     public abstract bool CanUse();
 
@@ -80,7 +85,7 @@ public abstract class BoosterButton(CurrencyType currencyType) : Component
     private void OnSelectSuccess()
     {
         var state = GetBoosterState();
-        if (state == BoosterButtonViewState.Locked || !CanUse())
+        if (state == BoosterButtonViewState.Locked || World.Current.Time.Now - _lastUse < DoubleClickSeconds || !CanUse())
             return;
         if (state == BoosterButtonViewState.Free)
         {
@@ -98,6 +103,7 @@ public abstract class BoosterButton(CurrencyType currencyType) : Component
 
     private void Use()
     {
+        _lastUse = World.Current.Time.Now;
         OnBoosterUsageSuccess();
         ContextsContainer.Get<HintService>().OnUserTakenAction();
     }
@@ -125,6 +131,9 @@ public abstract class BoosterButton(CurrencyType currencyType) : Component
 
 public sealed class UndoButton() : BoosterButton(CurrencyType.Undo)
 {
+    /// <summary>Several steps back are several quick clicks.</summary>
+    protected override double DoubleClickSeconds => 0;
+
     public override bool CanUse() => Manager.CanUseUndo();
 
     protected override void OnBoosterUsageSuccess() => SignalBus.Get<UndoBoosterSignal>().Invoke();
