@@ -3,6 +3,7 @@ using Desktop.Audio;
 using Desktop.Rendering;
 using Engine.Content;
 using Engine.Hosting;
+using Engine.Rendering;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
 
@@ -11,12 +12,16 @@ namespace Desktop;
 /// <summary>The window: it gives the game time, touches and keys, and shows its pictures.</summary>
 public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
 {
+    /// <summary>Milliseconds in which no other step is due.</summary>
+    private const int RestAfterStep = 8;
+
     private readonly GraphicsDeviceManager _graphics;
     private GameHost _host;
     private readonly IFrameDriver? _driver;
     private readonly Stopwatch _clock = new();
     private readonly SoundCard _sound = new();
     private readonly PreparedPixels _prepared = new();
+    private readonly ShownPicture _shown = new();
     private GpuRenderer? _renderer;
     private long _steps;
     private bool _hasDrawn;
@@ -117,7 +122,8 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
 
     protected override void Draw(GameTime gameTime)
     {
-        _renderer!.Draw(_host.World.Picture);
+        _shown.GiveWayTo(_host.World.Picture);
+        _renderer!.Draw(_host.World.Picture, _shown);
         _hasDrawn = true;
         _driver?.Drawn(this);
     }
@@ -152,13 +158,19 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
         _clock.Restart();
         _host.Advance(passed);
         long steps = _host.World.Time.FrameCount;
-        if (steps == _steps)
+        int rest = 1;
+        if (steps != _steps)
         {
-            // Faster than the game moves: nothing new to show, and no reason to heat the room.
-            SuppressDraw();
-            Thread.Sleep(1);
+            (_steps, rest) = (steps, RestAfterStep);
+            if (WindowLibrary.TakeNews())
+                _shown.Forget(); // the window may have been covered, and whoever touches it wants to see that at once
+            if (!_shown.WillDoFor(_host.World.Picture))
+                return;
+            _renderer!.Skip();
         }
 
-        _steps = steps;
+        // Nothing new to show, and no reason to heat the room.
+        SuppressDraw();
+        Thread.Sleep(rest);
     }
 }

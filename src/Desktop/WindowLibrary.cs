@@ -22,11 +22,13 @@ internal static unsafe class WindowLibrary
     private const uint Error = 0x10;
     private const float PlainDensity = 96;
     private const byte LeftButton = 1;
+    private const uint AfterMouse = 0x500;
 
     private static readonly nint Library = Find();
     private static readonly delegate* unmanaged[Cdecl]<nint, uint> ReadFlags = (delegate* unmanaged[Cdecl]<nint, uint>)Function("SDL_GetWindowFlags");
 
     private static Action<MouseEvent, int, int>? _listener;
+    private static bool _hasNews;
 
     /// <summary>Without one, windows are opened in memory, where nobody sees them.</summary>
     public static bool HasDisplay
@@ -108,10 +110,19 @@ internal static unsafe class WindowLibrary
         add(&Hear, 0);
     }
 
+    /// <summary>Whether anything has happened to window, keys or mouse since it was last asked.</summary>
+    public static bool TakeNews()
+    {
+        bool hadNews = _hasNews;
+        _hasNews = false;
+        return hadNews;
+    }
+
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int Hear(nint data, nint message)
     {
         var kind = (MouseEvent)(*(uint*)message);
+        _hasNews |= (uint)kind < AfterMouse;
         bool isHeard = kind is MouseEvent.Moved or MouseEvent.Scrolled
             || kind is MouseEvent.Pressed or MouseEvent.Released && *(byte*)(message + 16) == LeftButton;
         int place = kind == MouseEvent.Scrolled ? 16 : 20;

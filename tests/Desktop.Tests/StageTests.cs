@@ -56,12 +56,19 @@ public sealed class StageTests : IDisposable
         (int R, int G, int B) At(float x, float y) => picture[(int)(270 + x * 50), (int)(480 - y * 50)];
     }
 
-    private void Play(string script, string scene = "crowd")
+    [Fact]
+    public void A_kept_picture_is_the_same_to_the_pixel()
+    {
+        Play("level 24\nhome\nrest\ntap 108 1820\nwait 2\nshot drawn\nstrip on 20 0.02\nshot kept", scene: null);
+        Assert.Equal(File.ReadAllBytes(Path.Combine(_folder, "drawn.png")), File.ReadAllBytes(Path.Combine(_folder, "kept.png")));
+    }
+
+    private void Play(string script, string? scene = "crowd")
     {
         string file = Path.Combine(_folder, "script.txt");
         File.WriteAllText(file, script);
         using var stage = Process.Start(new ProcessStartInfo(
-            "dotnet", [Path.Combine(AppContext.BaseDirectory, "Stage.dll"), file, _folder, "--scene", scene]) { RedirectStandardError = true })!;
+            "dotnet", [Path.Combine(AppContext.BaseDirectory, "Stage.dll"), file, _folder, .. scene is null ? [] : new[] { "--scene", scene }]) { RedirectStandardError = true })!;
         string errors = stage.StandardError.ReadToEnd();
         stage.WaitForExit();
         if (errors.Contains("There is no display"))

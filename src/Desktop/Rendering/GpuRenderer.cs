@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Content;
 using Engine.Rendering;
 using Microsoft.Xna.Framework.Graphics;
@@ -13,6 +14,9 @@ internal sealed class GpuRenderer
 {
     private const int Samples = 4;
 
+    /// <summary>As the window has its rows: only so an edge in the middle of a pixel falls to the same side in a kept picture.</summary>
+    private static readonly Matrix4x4 UpsideDown = Matrix4x4.CreateScale(1, -1, 1);
+
     private readonly GraphicsDevice _device;
     private readonly Effects _effects;
     private readonly TextureStore _textures;
@@ -21,6 +25,8 @@ internal sealed class GpuRenderer
     private RenderTarget2D? _scene;
     private RenderTarget2D? _still;
     private int _stillVersion;
+    private RenderTarget2D? _backdrop;
+    private int _backdropVersion;
 
     public GpuRenderer(GraphicsDevice device, PreparedPixels prepared)
     {
@@ -38,7 +44,7 @@ internal sealed class GpuRenderer
     /// <summary>Calls to the graphics card in the last frame.</summary>
     public int Calls => _player.Calls;
 
-    public void Draw(DrawList list)
+    public void Draw(DrawList list, ShownPicture shown)
     {
         var screen = _device.PresentationParameters;
         _textures.Detail = Detail.Of(screen.BackBufferWidth, screen.BackBufferHeight);
@@ -57,12 +63,33 @@ internal sealed class GpuRenderer
             _player.PlayHiders(list.View.Leaning);
             _player.Play(0, flat, list.View.Leaning);
         }
+        else if (shown.Backdrop > 0 && shown.BackdropVersion != _backdropVersion)
+            PaintBackdrop(list, shown);
 
         Target(null, Color.Black);
         if (flat > 0)
             _player.Fill(_effects.Finish, _scene!, _still);
-        _player.Play(flat, list.Commands.Length, list.View.Flat);
+        else if (shown.Backdrop > 0)
+            _player.Fill(_effects.Picture, _backdrop!, view: UpsideDown);
+        _player.Play(Math.Max(flat, shown.Backdrop), list.Commands.Length, list.View.Flat);
         _textures.EndFrame();
+    }
+
+    /// <summary>In the place of a picture that would look like the last one. Textures don't age meanwhile: they are still seen.</summary>
+    public void Skip() => _textures.LoadReady();
+
+    private void PaintBackdrop(DrawList list, ShownPicture shown)
+    {
+        var screen = _device.PresentationParameters;
+        if (_backdrop?.Width != screen.BackBufferWidth || _backdrop.Height != screen.BackBufferHeight)
+        {
+            _backdrop?.Dispose();
+            _backdrop = new RenderTarget2D(_device, screen.BackBufferWidth, screen.BackBufferHeight);
+        }
+
+        Target(_backdrop, Color.Black);
+        _player.Play(0, shown.Backdrop, list.View.Flat * UpsideDown);
+        _backdropVersion = shown.BackdropVersion;
     }
 
     private void PaintStill(DrawList list, int flat)

@@ -66,10 +66,16 @@ internal sealed class TextureStore(GraphicsDevice device, PreparedPixels prepare
         }
     }
 
-    public void EndFrame()
+    /// <summary>One a frame, so that no frame is long.</summary>
+    public void LoadReady()
     {
         if (prepared.FindReady() is { } ready)
-            _ = this[ready]; // one a frame, so that no frame is long
+            _ = this[ready];
+    }
+
+    public void EndFrame()
+    {
+        LoadReady();
         if (++_frame == 2)
             CompactMemory();
         if (_frame % 256 != 0)

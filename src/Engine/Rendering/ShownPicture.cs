@@ -1,0 +1,109 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Engine.Rendering;
+
+/// <summary>
+/// The picture that the window shows. It tells whether the next one is worth its drawing: an equal one isn't, and where nothing but clouds
+/// drift by, some a second will do. And it knows what lies behind all that moves, so that this can be kept.
+/// </summary>
+public sealed class ShownPicture
+{
+    /// <summary>Nobody misses a step so small: a part of the view's height.</summary>
+    private const float Hair = 1f / 960;
+    private const int FramesOfDrift = 4;
+    private const int PicturesToSettle = 8;
+
+    private readonly Buffer<DrawCommand> _commands = new(64);
+    private readonly Buffer<QuadVertex> _corners = new(4096);
+    private readonly Buffer<MeshInstance> _meshes = new();
+    private readonly Buffer<ShadowInstance> _shadows = new();
+    private CameraView _view;
+    private int _versions;
+    private int _age;
+    private bool _isLost = true;
+    private int _pictures;
+    private int _steady = int.MaxValue;
+
+    /// <summary>So many calls, from the first on, make a picture that can be kept until <see cref="BackdropVersion"/> changes.</summary>
+    public int Backdrop { get; private set; }
+
+    public int BackdropVersion { get; private set; }
+
+    /// <summary>The next one has to be shown, whatever is on it.</summary>
+    public void Forget() => _isLost = true;
+
+    /// <summary>To be asked once a frame.</summary>
+    public bool WillDoFor(DrawList next)
+    {
+        _age++;
+        return !_isLost && IsKnown(next) && next.Commands.SequenceEqual(_commands.Span)
+            && AreEqual(next.Instances.Span, _meshes.Span) && AreEqual(next.Shadows.Span, _shadows.Span)
+            && (AreEqual(next.Vertices.Span, _corners.Span) || _age < FramesOfDrift && Drifts(next));
+    }
+
+    /// <summary>To be called with each picture that the window draws, before it does.</summary>
+    public void GiveWayTo(DrawList next)
+    {
+        int same = CountSame(next);
+        _steady = Math.Min(_steady, same);
+        if (same < Backdrop)
+            Backdrop = 0;
+        if (++_pictures % PicturesToSettle == 0)
+        {
+            if (_steady != Backdrop)
+                (Backdrop, BackdropVersion) = (_steady, BackdropVersion + 1);
+            _steady = int.MaxValue;
+        }
+
+        (_view, _versions, _age, _isLost) = (next.View, Versions(next), 0, false);
+        next.Commands.CopyTo(_commands.Fill(next.Commands.Length));
+        next.Vertices.Span.CopyTo(_corners.Fill(next.Vertices.Count));
+        next.Instances.Span.CopyTo(_meshes.Fill(next.Instances.Count));
+        next.Shadows.Span.CopyTo(_shadows.Fill(next.Shadows.Count));
+    }
+
+    /// <summary>Only where there is no scene: play keeps every frame.</summary>
+    private bool Drifts(DrawList next)
+    {
+        if (!next.Commands[0].IsFlat)
+            return false;
+        float hair = (_view.Max.Y - _view.Min.Y) * Hair;
+        var corners = next.Vertices.Span;
+        for (int i = 0; i < corners.Length; i++)
+            if (Vector3.DistanceSquared(corners[i].Position, _corners[i].Position) > hair * hair
+                || corners[i] with { Position = _corners[i].Position } != _corners[i])
+                return false;
+        return true;
+    }
+
+    /// <summary>How many calls draw the same again, from the first on. Scene, masks and meshes need more than a picture.</summary>
+    private int CountSame(DrawList next)
+    {
+        int same = 0, most = IsKnown(next) ? Math.Min(next.Commands.Length, _commands.Count) : 0;
+        while (same < most && IsSame(next.Commands[same], next.Vertices.Span, same))
+            same++;
+        return same;
+    }
+
+    private bool IsSame(in DrawCommand call, ReadOnlySpan<QuadVertex> corners, int index)
+    {
+        var quads = new Range(call.First * 4, (call.First + call.Count) * 4);
+        return call is { IsFlat: true, MaskUse: MaskUse.None, Kind: <= DrawKind.Letters } && call == _commands[index]
+            && AreEqual(corners[quads], _corners.Span[quads]);
+    }
+
+    private bool IsKnown(DrawList next) => next.View == _view && Versions(next) == _versions;
+
+    /// <summary>What is drawn anew without any other sign of it. A shader's numbers may change at any time.</summary>
+    private int Versions(DrawList next)
+    {
+        int versions = 0;
+        foreach (ref readonly var command in next.Commands)
+            versions += command.Material.Shader is null ? ((command.Texture as Painting)?.Version ?? 0) + (command.Mesh?.Version ?? 0) : _versions + 1;
+        return versions;
+    }
+
+    private static bool AreEqual<T>(ReadOnlySpan<T> some, ReadOnlySpan<T> others)
+        where T : struct => MemoryMarshal.AsBytes(some).SequenceEqual(MemoryMarshal.AsBytes(others));
+}
