@@ -3,7 +3,7 @@ using BenchmarkDotNet.Attributes;
 using Engine.Hosting;
 using Modules;
 using Modules.Contexts.Application.Player;
-using Modules.Contexts.Home.UI;
+using Modules.Contexts.Home.Pages;
 using Modules.Infrastructure;
 
 namespace Bench;

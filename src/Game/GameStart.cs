@@ -2,7 +2,7 @@ using Engine.Hosting;
 using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Startup;
 using Modules.Contexts.GamePlay.Loop;
-using Modules.Contexts.Home.Startup;
+using Modules.Contexts.Home.Screen;
 using Modules.Infrastructure;
 
 namespace Modules;

@@ -9,8 +9,7 @@ using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.Startup;
 using Modules.Contexts.GamePlay.Serialization;
-using Modules.Contexts.Home.Returning;
-using Modules.Contexts.Home.Startup;
+using Modules.Contexts.Home.BetweenLevels;
 using Modules.Infrastructure;
 
 namespace Game.Tests;

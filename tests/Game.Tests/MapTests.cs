@@ -11,6 +11,9 @@ public sealed partial class MapTests
     /// <summary>Features add parts to these classes, in their own folders.</summary>
     private static readonly string[] Shared = ["EventSender.", "FirebaseRemoteConfigs."];
 
+    /// <summary>In the place of a namespace: the folder says nothing about it.</summary>
+    private const string Any = "*";
+
     [Fact]
     public void Every_file_of_the_game_lies_where_the_map_says()
     {
@@ -26,8 +29,8 @@ public sealed partial class MapTests
                 .Select(file => Namespace().Match(File.ReadAllText(file)).Groups[1].Value).Where(name => name.Length > 0).Distinct().ToList();
             if (folder.Split('/')[0] is "obj" or "bin" || found.Count == 0)
                 continue;
-            var row = rows.Where(row => Covers(row.Folder, folder)).MaxBy(row => row.Folder.Split('/').Length);
-            if (found.Count > 1 || row.Folder is null || !Fits(row, folder, found[0]))
+            var row = rows.Where(row => Covers(row.Folder, folder)).MaxBy(row => (row.Folder.Split('/').Length, !row.Folder.Contains('*')));
+            if (row.Namespace != Any && (found.Count > 1 || row.Folder is null || !Fits(row, folder, found[0])))
                 strays.Add($"{folder} has {string.Join(" and ", found)}: {row.Namespace ?? "add a row to docs/map.md"}");
             used.Add(row.Folder ?? "");
         }

@@ -4,8 +4,8 @@ using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Loading;
 using Modules.Contexts.Application.Reward;
+using Modules.Contexts.Home.Pages;
 using Modules.Contexts.Home.Store;
-using Modules.Contexts.Home.UI;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Purchases;

@@ -9,7 +9,7 @@ using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Loop;
 using Modules.Contexts.GamePlay.Motion;
 using Modules.Contexts.GamePlay.Serialization;
-using Modules.Contexts.Home.Startup;
+using Modules.Contexts.Home.BetweenLevels;
 using Modules.Infrastructure;
 
 namespace Modules.Staging;

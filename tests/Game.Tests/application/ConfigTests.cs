@@ -1,4 +1,5 @@
 using Engine.Storage;
+using Modules.Contexts.Application.Economy;
 using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Infrastructure;

@@ -1,7 +1,7 @@
 using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Contexts.Application.Notification;
-using Modules.Contexts.Home.UI;
+using Modules.Contexts.Home.Screen;
 using Modules.Infrastructure;
 
 namespace Game.Tests.Application;

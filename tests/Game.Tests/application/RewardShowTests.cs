@@ -1,7 +1,7 @@
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Reward;
 using Modules.Contexts.GamePlay.Loop;
-using Modules.Contexts.Home.Startup;
+using Modules.Contexts.Home.BetweenLevels;
 using Modules.Infrastructure;
 
 namespace Game.Tests.Application;

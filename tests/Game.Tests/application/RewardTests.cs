@@ -1,3 +1,4 @@
+using Modules.Contexts.Application.Economy;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Notification;
 using Modules.Contexts.Application.RemoteConfig;

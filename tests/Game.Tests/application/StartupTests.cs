@@ -2,7 +2,7 @@ using Engine.Rendering;
 using Game.Tests.Play;
 using Modules.Contexts.Application.Notification;
 using Modules.Contexts.Application.Startup;
-using Modules.Contexts.Home.Startup;
+using Modules.Contexts.Home.Screen;
 using Modules.Infrastructure;
 
 namespace Game.Tests.Application;

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Modules.Contexts.Home.Lobby;
-using Modules.Contexts.Home.UI;
+using Modules.Contexts.Home.Screen;
 using Modules.Infrastructure;
 
 namespace Game.Tests.Home;

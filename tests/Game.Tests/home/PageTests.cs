@@ -1,9 +1,9 @@
 using System.Numerics;
 using Modules.Contexts.Application.Backend.Local;
+using Modules.Contexts.Home.BetweenLevels;
 using Modules.Contexts.Home.Journey;
 using Modules.Contexts.Home.Pages;
-using Modules.Contexts.Home.Startup;
-using Modules.Contexts.Home.UI;
+using Modules.Contexts.Home.Screen;
 using Modules.Infrastructure;
 
 namespace Game.Tests.Home;

@@ -2,8 +2,8 @@ using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Notification;
 using Modules.Contexts.Application.Sound;
 using Modules.Contexts.Application.Vibration;
+using Modules.Contexts.Home.Pages;
 using Modules.Contexts.Home.Settings;
-using Modules.Contexts.Home.UI;
 using Modules.Infrastructure;
 
 namespace Game.Tests.Home;

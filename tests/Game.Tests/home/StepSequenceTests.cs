@@ -1,4 +1,4 @@
-using Modules.Contexts.Home.Steps;
+using Modules.Contexts.Home.BetweenLevels;
 using Modules.Infrastructure;
 
 namespace Game.Tests.Home;

@@ -1,6 +1,6 @@
 using Modules.Contexts.Application.Backend.Local;
 using Modules.Contexts.GamePlay.UI;
-using Modules.Contexts.Home.UI;
+using Modules.Contexts.Home.Screen;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Features;

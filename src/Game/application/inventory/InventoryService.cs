@@ -1,5 +1,6 @@
 using Engine.Time;
 using Modules.Contexts.Application.Analytics;
+using Modules.Contexts.Application.Economy;
 using Modules.Contexts.Application.Notification;
 using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.Application.Sync;

@@ -1,5 +1,4 @@
 using Modules.Contexts.Home.Pages;
-using Modules.Contexts.Home.UI;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Inventory;

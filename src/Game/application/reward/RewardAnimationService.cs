@@ -6,7 +6,7 @@ using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.Application.Sound;
 using Modules.Contexts.Application.Vibration;
-using Modules.Contexts.Home.UI;
+using Modules.Contexts.Home.Screen;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Reward;

@@ -1,6 +1,6 @@
 using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Loading;
-using Modules.Contexts.Home.Startup;
+using Modules.Contexts.Home.BetweenLevels;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Startup;

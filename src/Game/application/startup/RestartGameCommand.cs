@@ -1,7 +1,7 @@
 using Engine.Animation;
 using Engine.Hosting;
 using Modules.Contexts.GamePlay.Levels;
-using Modules.Contexts.Home.Startup;
+using Modules.Contexts.Home.BetweenLevels;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Startup;

@@ -1,5 +1,7 @@
 using System.Reflection;
+using Modules.Contexts.Application.Ads;
 using Modules.Contexts.Application.Backend;
+using Modules.Contexts.Application.Economy;
 using Modules.Contexts.GamePlay.Levels;
 
 namespace Modules.Contexts.Application.RemoteConfig;

@@ -1,5 +1,5 @@
 using Modules.Contexts.Application.Features;
-using Modules.Contexts.Home.UI;
+using Modules.Contexts.Home.Screen;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.Lobby;

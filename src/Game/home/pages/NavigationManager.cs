@@ -3,7 +3,6 @@ using Engine.Animation;
 using Engine.Scenes;
 using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Home.Store;
-using Modules.Contexts.Home.UI;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.Pages;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine.Input;
 using Engine.Rendering;
 using Engine.Scenes;
-using Modules.Contexts.Home.UI;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.Pages;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine.Animation;
-using Modules.Contexts.Home.UI;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.Pages;

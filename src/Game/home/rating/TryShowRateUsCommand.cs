@@ -1,5 +1,5 @@
 using Modules.Contexts.Application.Backend;
-using Modules.Contexts.Home.Steps;
+using Modules.Contexts.Home.BetweenLevels;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.Rating;

@@ -1,6 +1,6 @@
 using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.RemoteConfig;
-using Modules.Contexts.Home.UI;
+using Modules.Contexts.Home.Pages;
 
 namespace Modules.Contexts.Home.Settings;
 

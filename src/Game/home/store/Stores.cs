@@ -1,7 +1,7 @@
 using Engine.Time;
 using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.RemoteConfig;
-using Modules.Contexts.Home.UI;
+using Modules.Contexts.Home.Pages;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.Store;

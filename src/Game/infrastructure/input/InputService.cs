@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine.Hosting;
 using Engine.Input;
 using Modules.Contexts.Application.Backend;
-using Modules.Contexts.Home.UI;
+using Modules.Contexts.Home.Play;
 
 namespace Modules.Infrastructure;
 

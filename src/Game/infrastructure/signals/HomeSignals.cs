@@ -1,5 +1,5 @@
 using Modules.Contexts.Application.Backend;
-using Modules.Contexts.Home.UI;
+using Modules.Contexts.Home.Pages;
 
 namespace Modules.Infrastructure;
 

@@ -1,7 +1,7 @@
 using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Reward;
-using Modules.Contexts.Home.Steps;
+using Modules.Contexts.Home.BetweenLevels;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.NoAdsOffer;

@@ -4,7 +4,7 @@ using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.Sync;
 using Modules.Contexts.GamePlay.UI;
-using Modules.Contexts.Home.Steps;
+using Modules.Contexts.Home.BetweenLevels;
 using Modules.Infrastructure;
 
 namespace Game.Tests.Application.Features;

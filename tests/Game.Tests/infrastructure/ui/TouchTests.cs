@@ -139,7 +139,7 @@ public sealed class TouchTests : ScreenTest
     public void A_limit_to_one_type_neither_lets_others_answer_nor_lets_them_block()
     {
         Add("other", order: 5);
-        Root.Add(new GameObject("Play").With(new BoxCollider2D()).With(Clicking(new Modules.Contexts.Home.UI.PlayButton(), "play")));
+        Root.Add(new GameObject("Play").With(new BoxCollider2D()).With(Clicking(new Modules.Contexts.Home.Play.PlayButton(), "play")));
 
         SignalBus.Get<EnableInputSignalForOnlyPlayButton>().Invoke();
         Tap(0, 0);
@@ -176,9 +176,9 @@ public sealed class TouchTests : ScreenTest
     public void What_still_answers_must_be_allowed_by_all_blocks()
     {
         Add("other", order: 5);
-        Root.Add(new GameObject("Play").With(new BoxCollider2D()).With(Clicking(new Modules.Contexts.Home.UI.PlayButton(), "play")));
+        Root.Add(new GameObject("Play").With(new BoxCollider2D()).With(Clicking(new Modules.Contexts.Home.Play.PlayButton(), "play")));
 
-        using (new InputBlock(typeof(Modules.Contexts.Home.UI.PlayButton)))
+        using (new InputBlock(typeof(Modules.Contexts.Home.Play.PlayButton)))
         {
             Tap(0, 0);
             using (new InputBlock(typeof(Button)))

@@ -5,10 +5,6 @@ namespace Modules.Contexts.Home.WinStreak;
 
 public static class WinStreaks
 {
-    public static void Install(GameFeatures game)
-    {
-        game.Services.RegisterSingletonUsingInstance<IWinStreakService>(
-            new WinStreakService(new SaveLoad<WinStreakModel>("WinStreakModel")));
-        game.GiveUpWarnings.Add(10, () => new WinStreakLoseAreYouSureContainer());
-    }
+    public static void Install(GameFeatures game) => game.Services.RegisterSingletonUsingInstance<IWinStreakService>(
+        new WinStreakService(new SaveLoad<WinStreakModel>("WinStreakModel")));
 }

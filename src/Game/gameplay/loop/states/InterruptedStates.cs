@@ -82,6 +82,6 @@ public sealed class GamePlaySceneToHomeSceneState : IState<GamePlayStateType>
     {
         SignalBus.Get<ClosePopUpSignal>().Invoke();
         ContextsContainer.Get<ILevelManager>().Dispose();
-        CommandExecutor.QueueCommand(CommandPool.GetCommand<Home.Startup.GamePlaySceneToHomeSceneCommand>());
+        CommandExecutor.QueueCommand(CommandPool.GetCommand<Home.BetweenLevels.GamePlaySceneToHomeSceneCommand>());
     }
 }

@@ -5,7 +5,7 @@ using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.Sync;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.UI;
-using Modules.Contexts.Home.Returning;
+using Modules.Contexts.Home.BetweenLevels;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.Loop;

@@ -1,6 +1,7 @@
 using Engine.Animation;
 using Engine.Hosting;
 using Engine.Time;
+using Modules.Contexts.Application.Economy;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.GamePlay.Levels;

@@ -4,6 +4,7 @@ using Engine.Scenes;
 using Engine.Time;
 using Modules.Contexts.Application.Ads;
 using Modules.Contexts.Application.Analytics;
+using Modules.Contexts.Application.Economy;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.Application.Reward;

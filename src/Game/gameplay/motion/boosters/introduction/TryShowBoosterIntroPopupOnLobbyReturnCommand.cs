@@ -2,7 +2,7 @@ using Engine.Animation;
 using Engine.Hosting;
 using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Application.Reward;
-using Modules.Contexts.Home.Steps;
+using Modules.Contexts.Home.BetweenLevels;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.Motion;

@@ -1,0 +1,42 @@
+using Engine.Hosting;
+using Modules.Contexts.Application.Startup;
+using Modules.Contexts.GamePlay.Loop;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.Home.BetweenLevels;
+
+/// <summary>From home into play. Both scenes stay loaded; only what is shown and asked changes.</summary>
+public sealed class HomeSceneToGamePlaySceneCommand : ICommand
+{
+    public async Task ExecuteAsync()
+    {
+        SignalBus.Get<SceneIsChangingSignal>().Announce();
+        var home = ContextsContainer.Get<IUIRoot>();
+        SignalBus.Get<StopMusic>().Invoke();
+        try
+        {
+            if (ContextsContainer.GamePlayContext is { } play)
+                ShowAgain(play);
+            else
+                await new LoadSceneCommand { SceneName = SceneNames.GamePlay, IsAdditive = true, IsAsync = true }.ExecuteAsync();
+        }
+        catch
+        {
+            // The play button has blocked all touches: without this the player would be stuck at home.
+            ContextsContainer.CurrentContext = ContextsContainer.HomeContext;
+            ContextsContainer.Get<CameraService>().ShowHomeCameraAndEnableInput();
+            throw;
+        }
+
+        home.Hide();
+        SignalBus.Get<ContextChangedSignal>().Announce();
+    }
+
+    private static void ShowAgain(SceneContext play)
+    {
+        ContextsContainer.CurrentContext = play;
+        World.Current.Scenes.ActiveScene = World.Current.Scenes.Find(SceneNames.GamePlay);
+        play.Container.GetInstance<IUIRoot>()!.Show();
+        CommandExecutor.QueueCommand(CommandPool.GetCommand<BootstrapGamePlayContextCommand>());
+    }
+}

@@ -1,0 +1,45 @@
+using Engine.Animation;
+using Engine.Hosting;
+using Modules.Contexts.Application.Reward;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.Home.BetweenLevels;
+
+/// <summary>After a won level: the play button shows the next one.</summary>
+public sealed class InitializeReturnToHomeCommand : HomeStep
+{
+    public override Task ExecuteAsync(bool areRemainingCommandsSkippable)
+    {
+        Home?.HomeController.PrepareHomeUi();
+        return Task.CompletedTask;
+    }
+}
+
+/// <summary>After a lost level: the play button shows the same one again.</summary>
+public sealed class InitializeReturnToHomeForLevelQuitCommand : HomeStep
+{
+    private const double Pause = 0.4;
+
+    public override Task ExecuteAsync(bool areRemainingCommandsSkippable)
+    {
+        Home?.HomeController.PrepareHomeUiForQuit();
+        return World.Current.Time.Delay(Pause);
+    }
+}
+
+/// <summary>The coins of the won level fly to their counter.</summary>
+public sealed class GiveCoinRewardsCommand : HomeStep
+{
+    private Tween? _flight;
+
+    public override bool IsSkippable() => true;
+
+    public override Task ExecuteAsync(bool areRemainingCommandsSkippable)
+    {
+        _flight = ContextsContainer.Get<RewardService>().GiveLevelCoinRewards();
+        return _flight.Wait();
+    }
+
+    /// <summary>Coins that are still on their way are paid at once.</summary>
+    protected override void CleanUp() => _flight?.Kill();
+}
