@@ -78,7 +78,7 @@ public sealed class SpecialOfferTests : GameRun
         StartAt(Run.Start.AddHours(1));
         for (int i = 0; i < 3; i++)
         {
-            var package = Offers.Offer!.SegmentedOfferPackage!;
+            var package = Offers.Run!.SegmentedOfferPackage!;
             Assert.InRange(StoreTests.PercentSaved(package.RewardModels, Offers.Product!.DollarEquivalent), package.IAPProductDiscountAmount, 100);
             Clock.Advance(EventCalendar.SpecialOffer.Period);
             Host.Run(3);

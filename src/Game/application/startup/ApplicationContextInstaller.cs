@@ -22,6 +22,7 @@ using Modules.Contexts.GamePlay.Motion;
 using Modules.Contexts.GamePlay.Teaching;
 using Modules.Contexts.Home.BetweenLevels;
 using Modules.Contexts.Home.EndlessPortal;
+using Modules.Contexts.Home.Events;
 using Modules.Contexts.Home.Lobby;
 using Modules.Contexts.Home.NoAdsOffer;
 using Modules.Contexts.Home.Profile;
@@ -212,6 +213,7 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         if (Facebook is LocalFacebook local)
             _features.Backend.Add(local);
         LevelCoins.Install(_features);
+        Container.RegisterSingletonUsingInstance(new RunLedger(new SaveLoad<RunLedgerModel>("RunLedgerModel")));
         EndlessPortals.Install(_features);
         SpecialOffers.Install(_features);
         NoAdsOffers.Install(_features);

@@ -23,10 +23,11 @@ public sealed class EndlessPortalDataService(ISaveLoad<EndlessPortalDataModel> s
 
     public EndlessPortalResponse? GetCachedBackendResponse() => Model.EndlessPortalResponse;
 
-    /// <summary>True when another run has begun than the last one, however long ago that was.</summary>
-    public bool CacheBackendResponse(EndlessPortalResponse? response)
+    /// <summary>The run that the steps belong to, also after its end.</summary>
+    public string GetEventId() => SyncedPart.EventId;
+
+    public void CacheBackendResponse(EndlessPortalResponse? response, bool isNew)
     {
-        bool isNew = response is not null && response.EventId != SyncedPart.EventId;
         if (isNew)
         {
             SyncedPart = new EndlessPortalSyncableDataModel { EventId = response!.EventId };
@@ -35,7 +36,6 @@ public sealed class EndlessPortalDataService(ISaveLoad<EndlessPortalDataModel> s
 
         Model.EndlessPortalResponse = response;
         Mark();
-        return isNew;
     }
 
     public bool GetForceShownAtEventStart() => Model.ForceShownAtEventStart;

@@ -53,7 +53,6 @@ public sealed class EndlessPortalPopup(EndlessPortalService portal, IAPService p
 
     protected override void OnShow()
     {
-        portal.OnPopupOpened();
         EventSender.Instance.SendEndlessPortalPopupImpressionStat(Arguments.ImpressionSource);
     }
 

@@ -1,47 +1,32 @@
-using Engine.Time;
 using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Purchases;
 using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.Application.Reward;
+using Modules.Contexts.Home.Events;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.EndlessPortal;
 
 /// <summary>Keeps the run current, knows where the player stands on its road, and gives what a step brings.</summary>
 public sealed class EndlessPortalService(
-    CustomUpdater customUpdater, EndlessPortalDataService data, EndlessPortalStateService state, EndlessPortalRemoteService remote,
-    RemoteConfigs remoteConfigs, RewardService rewards, InAppPurchaseHistoryService history, IPopUpService popUpService)
-    : IService, IDataInitializable, ISeller
+    EndlessPortalDataService data, EndlessPortalStateService state, EndlessPortalRemoteService remote,
+    RemoteConfigs remoteConfigs, RewardService rewards, InAppPurchaseHistoryService history) : RunService<EndlessPortalResponse>, ISeller
 {
     public const int StepCountInUI = 6;
 
-    private SecondTimer _end = null!;
-
-    public EndlessPortalResponse? Run => data.GetCachedBackendResponse();
+    public override EndlessPortalResponse? Run => data.GetCachedBackendResponse();
 
     public IEnumerable<IAPConfigModel> Products => Config.FallbackStepsForUniqueInApps.Select(step => step.IAPConfigModel).OfType<IAPConfigModel>();
 
+    protected override string LastEventId => data.GetEventId();
+
+    protected override bool EndsWhenNotAvailable => state.ShouldSendClaimRequest();
+
     private EndlessOfferConfigModel Config => remoteConfigs.FirebaseRemoteConfigs.EndlessOfferConfigModel;
 
-    public void Initialize()
-    {
-        _end = new SecondTimer(customUpdater);
-        SignalBus.Get<CustomIntervalUpdateSignal>().Subscribe(TryFetchCurrentEvent);
-    }
-
-    public void Dispose() => _end.Cancel();
-
-    public void InitializeData()
-    {
-        FetchWhenOver();
-        TryFetchCurrentEvent();
-    }
-
-    public DateTime GetEndDate() => DateTimeOffset.FromUnixTimeSeconds(Run?.FinishTime ?? 0).UtcDateTime;
-
-    public int GetRemainingSeconds() => Run is null or { IsFinished: true } ? 0 : (int)(GetEndDate() - TimeProvider.UtcNow).TotalSeconds;
+    public override int GetRemainingSeconds() => Run is { IsFinished: true } ? 0 : base.GetRemainingSeconds();
 
     public int GetCurrentStepIndex() => data.GetCurrentStepIndex();
 
@@ -79,40 +64,26 @@ public sealed class EndlessPortalService(
         return true;
     }
 
-    /// <summary>From now on the road doesn't change under the player.</summary>
-    public void OnPopupOpened() => remote.CancelRequests();
-
     public void OnForceShownAtEventStart()
     {
         data.SetForceShownAtEventStart();
         state.UpdateState();
     }
 
-    private void TryFetchCurrentEvent() => FetchCurrentEvent().Forget();
+    protected override bool ShouldAsk() => state.ShouldSendGetRequest() || state.ShouldSendClaimRequest();
 
-    private async Task FetchCurrentEvent()
+    protected override Task<ApiResponse<EndlessPortalResponse>> Ask()
     {
-        state.UpdateState(); // the player's level may have changed it
-        if (popUpService.IsPopUpOpen(nameof(EndlessPortalPopup)))
-            return;
         var request = new EndlessPortalRequestModel { EventId = Run?.EventId ?? "", EventType = Config.EventType };
-        if (state.ShouldSendGetRequest())
-            Take(await remote.SendGetRequest(request));
-        else if (state.ShouldSendClaimRequest())
-            Take(await remote.SendClaimRequest(request));
+        return state.ShouldSendClaimRequest() ? remote.SendClaimRequest(request) : remote.SendGetRequest(request);
     }
 
-    private void Take(ApiResponse<EndlessPortalResponse> answer)
+    protected override void Keep(EndlessPortalResponse? answer, bool isNew)
     {
-        bool isOver = answer.IsNotAvailable() && state.ShouldSendClaimRequest();
-        if (!answer.Success && !isOver)
-            return;
-        bool isNew = data.CacheBackendResponse(answer.Data);
-        FetchWhenOver();
-        state.UpdateState();
-        if (isNew && GetRemainingSeconds() > 0)
+        data.CacheBackendResponse(answer, isNew);
+        if (isNew)
             EventSender.Instance.SendEndlessPortalStartedStat();
     }
 
-    private void FetchWhenOver() => _end.Start(TryFetchCurrentEvent, GetEndDate().AddSeconds(1));
+    protected override void UpdateState() => state.UpdateState();
 }

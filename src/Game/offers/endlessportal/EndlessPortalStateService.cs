@@ -1,5 +1,6 @@
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.RemoteConfig;
+using Modules.Contexts.Home.Events;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.EndlessPortal;
@@ -16,12 +17,11 @@ public enum EndlessPortalStateType
     WaitingIntroduce = 5,
 }
 
-/// <summary>Says how things stand at this moment. Only <see cref="UpdateState"/> tells others, and only of a change.</summary>
-public sealed class EndlessPortalStateService(EndlessPortalService portal, EndlessPortalDataService data, IPlayerService playerService, RemoteConfigs remoteConfigs)
+public sealed class EndlessPortalStateService(
+    EndlessPortalService portal, EndlessPortalDataService data, IPlayerService playerService, RemoteConfigs remoteConfigs, IPopUpService popUpService)
+    : RunStateService<EndlessPortalStateType, EndlessPortalStateChangedSignal>
 {
-    private EndlessPortalStateType _lastState;
-
-    public EndlessPortalStateType GetState()
+    public override EndlessPortalStateType GetState()
     {
         var config = remoteConfigs.FirebaseRemoteConfigs.EndlessOfferConfigModel;
         if (!config.IsEnable || portal.GetSteps().Count == 0)
@@ -35,20 +35,14 @@ public sealed class EndlessPortalStateService(EndlessPortalService portal, Endle
         return data.GetForceShownAtEventStart() ? EndlessPortalStateType.InProgress : EndlessPortalStateType.WaitingIntroduce;
     }
 
-    public void UpdateState()
-    {
-        var state = GetState();
-        if (state == _lastState)
-            return;
-        _lastState = state;
-        SignalBus.Get<EndlessPortalStateChangedSignal>().Invoke();
-    }
-
     public bool ShouldShowLobbyIcon() => GetState() is EndlessPortalStateType.InProgress or EndlessPortalStateType.WaitingIntroduce;
 
     public bool ShouldForceOpenPopup() => GetState() == EndlessPortalStateType.WaitingIntroduce;
 
-    public bool ShouldSendGetRequest() => GetState() is EndlessPortalStateType.NoCache or EndlessPortalStateType.InProgress;
+    /// <summary>Never while the player looks at it: the road doesn't change under him.</summary>
+    public bool ShouldSendGetRequest() => !IsPopupOpen() && GetState() is (EndlessPortalStateType.NoCache or EndlessPortalStateType.InProgress);
 
-    public bool ShouldSendClaimRequest() => GetState() == EndlessPortalStateType.TimeIsUp;
+    public bool ShouldSendClaimRequest() => !IsPopupOpen() && GetState() == EndlessPortalStateType.TimeIsUp;
+
+    private bool IsPopupOpen() => popUpService.IsPopUpOpen(nameof(EndlessPortalPopup));
 }

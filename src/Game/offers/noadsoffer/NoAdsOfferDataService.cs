@@ -18,7 +18,5 @@ public sealed class NoAdsOfferDataService(ISaveLoad<NoAdsOfferModel> saveLoad) :
         Mark();
     }
 
-    public void ClearBackendResponse() => CacheBackendResponse(null);
-
     private static DateTime DateOf(long? seconds) => DateTimeOffset.FromUnixTimeSeconds(seconds ?? 0).UtcDateTime;
 }

@@ -1,5 +1,6 @@
 using Modules.Contexts.Application.Purchases;
 using Modules.Contexts.Application.Reward;
+using Modules.Contexts.Home.Events;
 using Modules.Infrastructure;
 using Newtonsoft.Json;
 
@@ -31,7 +32,7 @@ public sealed class NoAdsOfferRequestModel
 }
 
 /// <summary>When the offer is on sale, in seconds since 1970.</summary>
-public sealed class NoAdsOfferResponse
+public sealed class NoAdsOfferResponse : IRun
 {
     [JsonProperty("eventID")]
     public string EventId { get; set; } = "";

@@ -2,6 +2,7 @@ using Modules.Contexts.Application.Ads;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.Purchases;
 using Modules.Contexts.Application.RemoteConfig;
+using Modules.Contexts.Home.Events;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.NoAdsOffer;
@@ -18,11 +19,11 @@ public enum NoAdsOfferState
     LocalTimeIsUp = 6,
 }
 
-/// <summary>Says how things stand at this moment. It keeps nothing and tells nobody.</summary>
 public sealed class NoAdsOfferStateService(
     RemoteConfigs remoteConfigs, IPlayerService playerService, NoAdsOfferDataService data, InAppPurchaseHistoryService history, AdService ads)
+    : RunStateService<NoAdsOfferState, NoAdsOfferStateChangedSignal>
 {
-    public NoAdsOfferState GetState()
+    public override NoAdsOfferState GetState()
     {
         var config = remoteConfigs.FirebaseRemoteConfigs.NoAdsOfferConfigModel;
         if (!config.IsEnabled || !ads.IsAnyAdsEnabledFromConfigExceptRewarded())

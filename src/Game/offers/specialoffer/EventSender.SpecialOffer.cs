@@ -26,7 +26,7 @@ public sealed partial class EventSender
     {
         var offers = ContextsContainer.Get<SpecialOfferService>();
         var report = new Event(name).AddData("remaining_duration", offers.GetRemainingSeconds());
-        if (offers.Offer is not { } offer)
+        if (offers.Run is not { } offer)
             return report;
         return report
             .AddData("user_segment", offer.Segment)

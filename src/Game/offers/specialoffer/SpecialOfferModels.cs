@@ -1,6 +1,6 @@
-using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Purchases;
 using Modules.Contexts.Application.Reward;
+using Modules.Contexts.Home.Events;
 using Modules.Infrastructure;
 using Newtonsoft.Json;
 

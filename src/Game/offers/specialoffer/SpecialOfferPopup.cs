@@ -46,7 +46,7 @@ public sealed class SpecialOfferPopup(SpecialOfferService offers, IAPService pur
     protected override UIElement Build()
     {
         var look = SpecialOfferLook.Of(offers.GetSpecialOfferPopupType());
-        var package = offers.Offer?.SegmentedOfferPackage ?? new SegmentedOfferPackage();
+        var package = offers.Run?.SegmentedOfferPackage ?? new SegmentedOfferPackage();
         var (button, price) = IAPPriceView.Create(ButtonLook.Buy, Buy);
         if (offers.Product is { } product)
             price.Show(product);

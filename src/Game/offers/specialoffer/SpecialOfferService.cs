@@ -1,50 +1,34 @@
-using Engine.Time;
 using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Purchases;
 using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.Application.Reward;
+using Modules.Contexts.Home.Events;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.SpecialOffer;
 
 /// <summary>Keeps the offer current, and gives what was bought.</summary>
 public sealed class SpecialOfferService(
-    CustomUpdater customUpdater, SpecialOfferDataService data, SpecialOfferStateService state, SpecialOfferRemoteService remote,
-    RemoteConfigs remoteConfigs, RewardService rewards, InAppPurchaseHistoryService history) : IService, IDataInitializable, ISeller
+    SpecialOfferDataService data, SpecialOfferStateService state, SpecialOfferRemoteService remote,
+    RemoteConfigs remoteConfigs, RewardService rewards, InAppPurchaseHistoryService history) : RunService<SpecialOfferResponse>, ISeller
 {
-    private SecondTimer _end = null!;
-
-    public SpecialOfferResponse? Offer => data.GetCachedBackendResponse();
+    public override SpecialOfferResponse? Run => data.GetCachedBackendResponse();
 
     public IEnumerable<IAPConfigModel> Products => Config.IAPConfigModels;
 
     /// <summary>What the offer sells, if the configuration knows it.</summary>
-    public IAPConfigModel? Product => Config.IAPConfigModels.Find(product => product.ProductId == Offer?.SegmentedOfferPackage?.IAPProductId);
+    public IAPConfigModel? Product => Config.IAPConfigModels.Find(product => product.ProductId == Run?.SegmentedOfferPackage?.IAPProductId);
+
+    protected override bool EndsWhenNotAvailable => true;
 
     private SpecialOfferConfigModel Config => remoteConfigs.FirebaseRemoteConfigs.SpecialOfferConfigModel;
 
-    public void Initialize()
-    {
-        _end = new SecondTimer(customUpdater);
-        SignalBus.Get<CustomIntervalUpdateSignal>().Subscribe(Fetch);
-    }
-
-    public void Dispose() => _end.Cancel();
-
-    public void InitializeData()
-    {
-        ScheduleSpecialOfferFetch();
-        Fetch();
-    }
-
-    public int GetRemainingSeconds() => Offer is null or { IsFinished: true } ? 0 : (int)(GetEndDate() - TimeProvider.UtcNow).TotalSeconds;
-
-    public DateTime GetEndDate() => DateTimeOffset.FromUnixTimeSeconds(Offer?.FinishTime ?? 0).UtcDateTime;
+    public override int GetRemainingSeconds() => Run is { IsFinished: true } ? 0 : base.GetRemainingSeconds();
 
     /// <summary>Counted from 0.</summary>
-    public int GetSpecialOfferPopupType() => Offer is null ? 0 : Offer.PopupType - 1;
+    public int GetSpecialOfferPopupType() => Run is null ? 0 : Run.PopupType - 1;
 
     /// <summary>For reports.</summary>
     public string GetOfferName() => GetSpecialOfferPopupType() switch { 0 => "Poolside", 1 => "Sorcerer's", 2 => "Coastline", _ => "Nan-Poolside" };
@@ -59,11 +43,7 @@ public sealed class SpecialOfferService(
     /// <summary>Each offer shows itself once.</summary>
     public bool ShouldForceShowPopup() => state.CanShowSpecialOffer() && !data.IsPopupShown();
 
-    public void OnPopupOpened()
-    {
-        remote.CancelRequests();
-        data.SetIsPopupShown();
-    }
+    public void OnPopupOpened() => data.SetIsPopupShown();
 
     public bool TryGrant(ApplyPurchaseSuccessCommand purchase)
     {
@@ -76,48 +56,35 @@ public sealed class SpecialOfferService(
             rewards.GiveDirectlyRewards(CurrencyEarnReason.SpecialOffer, contents);
         else
             rewards.QueueBulkRewards(CurrencyEarnReason.SpecialOffer, contents);
-        if (Offer?.SegmentedOfferPackage?.IAPProductId == bought.ProductId)
+        if (Run?.SegmentedOfferPackage?.IAPProductId == bought.ProductId)
             data.SetIsPurchased();
         history.RecordInAppPurchase(bought.DollarEquivalent, bundleContainsNoAds: false);
         state.UpdateState();
         return true;
     }
 
-    private List<RewardModel> GetRewardsForProductId(string productId)
+    protected override bool ShouldAsk() => state.ShouldSendGetRequest() || state.ShouldSendClaimRequest();
+
+    protected override Task<ApiResponse<SpecialOfferResponse>> Ask()
     {
-        if (Offer?.SegmentedOfferPackage is { } package && package.IAPProductId == productId)
-            return package.RewardModels;
-        EventSender.Instance.SendSpecialOfferFallBackRewardsStat();
-        return Config.FallBackRewardModels;
+        var request = new SpecialOfferRequestModel { EventId = Run?.EventId ?? "", EventType = Config.EventType };
+        return state.ShouldSendClaimRequest() ? remote.SendClaimRequest(request) : remote.SendGetRequest(request);
     }
 
-    private void Fetch() => TryFetchCurrentEvent().Forget();
-
-    private async Task TryFetchCurrentEvent()
+    protected override void Keep(SpecialOfferResponse? answer, bool isNew)
     {
-        var request = new SpecialOfferRequestModel { EventId = Offer?.EventId ?? "", EventType = Config.EventType };
-        if (state.ShouldSendGetRequest())
-            HandleSpecialOfferResponse(await remote.SendGetRequest(request));
-        else if (state.ShouldSendClaimRequest())
-            HandleSpecialOfferResponse(await remote.SendClaimRequest(request));
-        state.UpdateState(); // the player's level may have changed it too
-    }
-
-    private void HandleSpecialOfferResponse(ApiResponse<SpecialOfferResponse> answer)
-    {
-        if (!answer.Success && !answer.IsNotAvailable())
-            return;
-        data.CacheBackendResponse(answer.Data);
-        ScheduleSpecialOfferFetch();
+        data.CacheBackendResponse(answer);
         if (state.GetState() == SpecialOfferState.WrongData)
             EventSender.Instance.SendWrongSpecialOfferDataStat();
     }
 
-    private void ScheduleSpecialOfferFetch() => _end.Start(
-        () =>
-        {
-            state.UpdateState();
-            Fetch();
-        },
-        GetEndDate().AddSeconds(1));
+    protected override void UpdateState() => state.UpdateState();
+
+    private List<RewardModel> GetRewardsForProductId(string productId)
+    {
+        if (Run?.SegmentedOfferPackage is { } package && package.IAPProductId == productId)
+            return package.RewardModels;
+        EventSender.Instance.SendSpecialOfferFallBackRewardsStat();
+        return Config.FallBackRewardModels;
+    }
 }

@@ -1,5 +1,6 @@
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.RemoteConfig;
+using Modules.Contexts.Home.Events;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.SpecialOffer;
@@ -16,15 +17,13 @@ public enum SpecialOfferState
     WrongData = 7,
 }
 
-/// <summary>Says how things stand at this moment. Only <see cref="UpdateState"/> tells others, and only of a change.</summary>
 public sealed class SpecialOfferStateService(
     SpecialOfferDataService data, IPlayerService playerService, RemoteConfigs remoteConfigs, IPopUpService popUpService)
+    : RunStateService<SpecialOfferState, SpecialOfferStateChangedSignal>
 {
-    private SpecialOfferState _lastState;
-
     private SpecialOfferConfigModel Config => remoteConfigs.FirebaseRemoteConfigs.SpecialOfferConfigModel;
 
-    public SpecialOfferState GetState()
+    public override SpecialOfferState GetState()
     {
         if (!Config.IsEnable)
             return SpecialOfferState.Disable;
@@ -41,15 +40,6 @@ public sealed class SpecialOfferStateService(
         return Config.IAPConfigModels.Exists(product => product.ProductId == offer.SegmentedOfferPackage?.IAPProductId)
             ? SpecialOfferState.Enable
             : SpecialOfferState.WrongData;
-    }
-
-    public void UpdateState()
-    {
-        var state = GetState();
-        if (state == _lastState)
-            return;
-        _lastState = state;
-        SignalBus.Get<SpecialOfferStateChangedSignal>().Invoke();
     }
 
     public bool CanShowSpecialOffer() => GetState() == SpecialOfferState.Enable;

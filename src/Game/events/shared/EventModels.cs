@@ -1,8 +1,8 @@
 using Newtonsoft.Json;
 
-namespace Modules.Contexts.Application.Backend;
+namespace Modules.Contexts.Home.Events;
 
-/// <summary>Asks for the run of an event or offer.</summary>
+/// <summary>Asks for the run of an offer. Events have wire names of their own.</summary>
 public abstract class EventRequestModel
 {
     [JsonProperty("event_id")]
@@ -12,8 +12,8 @@ public abstract class EventRequestModel
     public int EventType { get; set; }
 }
 
-/// <summary>What the backend tells of each run. Times in seconds since 1970.</summary>
-public abstract class EventResponse
+/// <summary>What the backend tells of the run of an offer.</summary>
+public abstract class EventResponse : IRun
 {
     [JsonProperty("event_id")]
     public string EventId { get; set; } = "";

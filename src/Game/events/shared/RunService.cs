@@ -1,0 +1,247 @@
+using Engine.Time;
+using Modules.Contexts.Application.Backend;
+using Modules.Contexts.Application.Reward;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.Home.Events;
+
+/// <summary>
+/// Keeps current what runs for a while: asks the backend at the start, in its rhythm and after the end, and lets the event keep only
+/// answers that count. docs/events.md has an example.
+/// </summary>
+/// <typeparam name="TAnswer">What the backend tells of a run.</typeparam>
+public abstract class RunService<TAnswer> : IService, IDataInitializable, IIntervalUpdate
+    where TAnswer : class, IRun
+{
+    [Inject] private readonly CustomUpdater _updater = null!;
+    [Inject] private readonly RunLedger _ledger = null!;
+    [Inject] private readonly RewardService _rewards = null!;
+    private SecondTimer _nextChange = null!;
+    private int _overrides;
+    private int _overridesUnderWay;
+    private bool _isDue;
+    private bool _isClaiming;
+
+    /// <summary>The run that is kept; none when nothing is known.</summary>
+    public abstract IRun? Run { get; }
+
+    /// <summary>Which run the player's progress belongs to. An event that keeps it through a pause remembers the id.</summary>
+    protected virtual string LastEventId => Run?.EventId ?? "";
+
+    /// <summary>0: the common rhythm.</summary>
+    protected virtual float AskingInterval => 0;
+
+    /// <summary>When it is time to ask, the question waits for the end of a level.</summary>
+    protected virtual bool WaitsForLevelEnd => false;
+
+    /// <summary>The question after the run's end waits for it, too.</summary>
+    protected virtual bool WaitsForLevelEndWhenOver => false;
+
+    /// <summary>Status 425 means that no run is left. Otherwise it changes nothing.</summary>
+    protected virtual bool EndsWhenNotAvailable => false;
+
+    private string Name => GetType().Name;
+
+    public virtual void Initialize()
+    {
+        _nextChange = new SecondTimer(_updater);
+        if (AskingInterval > 0)
+            _updater.AddIntervalUpdate(this, AskingInterval);
+        else
+            SignalBus.Get<CustomIntervalUpdateSignal>().Subscribe(IntervalUpdate);
+        SignalBus.Get<LevelWinSignal>().Subscribe(OnLevelEnd);
+        SignalBus.Get<LevelLoseSignal>().Subscribe(OnLevelEnd);
+    }
+
+    public virtual void Dispose()
+    {
+        _updater.RemoveIntervalUpdate(this);
+        _nextChange.Cancel();
+    }
+
+    public virtual void InitializeData()
+    {
+        AwaitNextChange();
+        TryFetchCurrentEvent();
+    }
+
+    public void IntervalUpdate() => AskNowOrAtLevelEnd(WaitsForLevelEnd);
+
+    /// <summary>Asks if the state wants it. Also for a won level, and whenever else an event wants to know.</summary>
+    public void TryFetchCurrentEvent() => FetchIfWanted().Forget();
+
+    /// <summary>1970 without a run.</summary>
+    public virtual DateTime GetEndDate() => DateOf(Run?.FinishTime ?? 0);
+
+    public long GetStartTimeAsUnix() => Run?.StartTime ?? 0;
+
+    /// <summary>Negative after the end, 0 without a run.</summary>
+    public virtual int GetRemainingSeconds() => Run is null ? 0 : (int)(GetEndDate() - TimeProvider.UtcNow).TotalSeconds;
+
+    /// <summary>Whether the state wants an answer. It is asked again when the answer comes.</summary>
+    protected abstract bool ShouldAsk();
+
+    protected abstract Task<ApiResponse<TAnswer>> Ask();
+
+    /// <summary>Keeps what the backend told. It came in time, and its run goes on or may begin.</summary>
+    /// <param name="answer">None: nothing runs any more.</param>
+    /// <param name="isNew">Another run than <see cref="LastEventId"/>: the player begins anew.</param>
+    protected abstract void Keep(TAnswer? answer, bool isNew);
+
+    protected abstract void UpdateState();
+
+    /// <summary>A noted claim was confirmed, and its rewards are given.</summary>
+    protected virtual void OnPaid(RunClaim claim)
+    {
+    }
+
+    /// <summary>For an event that pays without the backend: nothing begins with this run's id any more, and older answers are dropped.</summary>
+    protected void Settle()
+    {
+        if (Run is not { } run)
+            return;
+        _overrides++;
+        _ledger.Settle(Name, run.EventId);
+    }
+
+    /// <summary>For a call that changes the run, such as joining one: answers to all that was asked for before are dropped.</summary>
+    protected async Task<ApiResponse<T>> AskInstead<T>(Func<Task<ApiResponse<T>>> ask)
+        where T : class, TAnswer
+    {
+        _overrides++;
+        _overridesUnderWay++;
+        try
+        {
+            var answer = await ask();
+            if (answer.Success)
+                Take(answer.Data);
+            return answer;
+        }
+        finally
+        {
+            _overridesUnderWay--;
+        }
+    }
+
+    /// <summary>
+    /// Claims the finished run. What it brings is noted first and paid once, at the latest when the backend tells of another run. True when
+    /// it was paid now: the rewards are queued under the claim's reason, to be shown. On false the player may try again.
+    /// </summary>
+    protected async Task<bool> Claim<T>(RunClaim claim, Func<Task<ApiResponse<T>>> send)
+        where T : class, TAnswer
+    {
+        if (_isClaiming || Run is not { } run)
+            return false;
+        _isClaiming = true;
+        try
+        {
+            claim.EventId = run.EventId;
+            await _ledger.Note(Name, claim);
+            var answer = await AskInstead(async () =>
+            {
+                var confirmed = await send();
+                if (confirmed.Success)
+                    Pay(claim);
+                return confirmed;
+            });
+            // A lost answer or a refusal may mean that it is claimed already, and the closed run alone tells nothing of the next.
+            if (!answer.Success || Run is null)
+                await Fetch(isWanted: () => true);
+            return _ledger.IsSettled(Name, claim.EventId);
+        }
+        finally
+        {
+            _isClaiming = false;
+        }
+    }
+
+    private static DateTime DateOf(long seconds) => DateTimeOffset.FromUnixTimeSeconds(seconds).UtcDateTime;
+
+    private void OnLevelEnd()
+    {
+        if (_isDue)
+            TryFetchCurrentEvent();
+        _isDue = false;
+    }
+
+    private void AskNowOrAtLevelEnd(bool waits)
+    {
+        if (waits)
+            _isDue = true;
+        else
+            TryFetchCurrentEvent();
+    }
+
+    private async Task FetchIfWanted()
+    {
+        UpdateState(); // the player's level may have changed it
+        if (!_isClaiming && _overridesUnderWay == 0 && ShouldAsk())
+            await Fetch(ShouldAsk);
+    }
+
+    private async Task Fetch(Func<bool> isWanted)
+    {
+        int asked = _overrides;
+        var answer = await Ask();
+        if (asked != _overrides || !isWanted())
+            return;
+        if (answer.Success)
+            Take(answer.Data);
+        else if (answer.IsNotAvailable() && EndsWhenNotAvailable)
+            Take(null);
+    }
+
+    private void Take(TAnswer? answer)
+    {
+        string id = answer?.EventId ?? "";
+        if (_ledger.OpenClaimOf(Name) is { } claim && id.Length > 0 && (id != claim.EventId || answer!.IsSettled))
+            Pay(claim);
+        bool isKnown = id.Length > 0 && id == Run?.EventId;
+        bool isSettled = answer is { IsSettled: true } || isKnown && Run is { IsSettled: true } || _ledger.IsSettled(Name, id);
+        if (id.Length == 0 || isKnown && isSettled)
+            KeepNone();
+        else if (isKnown || !isSettled && (answer!.IsFinished || DateOf(answer.FinishTime) > TimeProvider.UtcNow))
+            Keep(answer, isNew: id != LastEventId);
+        AwaitNextChange();
+        UpdateState();
+    }
+
+    private void KeepNone()
+    {
+        if (Run is not null)
+            Keep(null, isNew: false);
+    }
+
+    private void Pay(RunClaim claim)
+    {
+        _ledger.Settle(Name, claim.EventId);
+        if (claim.Rewards.Count > 0 && _isClaiming)
+            _rewards.QueueRewards(claim.Reason, claim.Rewards);
+        else if (claim.Rewards.Count > 0)
+            _rewards.GiveDirectlyRewards(claim.Reason, claim.Rewards);
+        OnPaid(claim);
+    }
+
+    /// <summary>The state changes by itself when the run begins and when it ends. A second later the backend knows what follows.</summary>
+    private void AwaitNextChange()
+    {
+        if (Run is not { } run)
+            _nextChange.Cancel();
+        else if (DateOf(run.StartTime) > TimeProvider.UtcNow)
+            _nextChange.Start(OnBegun, DateOf(run.StartTime));
+        else
+            _nextChange.Start(OnOver, DateOf(run.FinishTime));
+    }
+
+    private void OnBegun()
+    {
+        UpdateState();
+        AwaitNextChange();
+    }
+
+    private void OnOver()
+    {
+        UpdateState();
+        _nextChange.Start(() => AskNowOrAtLevelEnd(WaitsForLevelEndWhenOver), TimeProvider.UtcNow.AddSeconds(1));
+    }
+}

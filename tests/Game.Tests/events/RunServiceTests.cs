@@ -1,0 +1,99 @@
+using Modules.Contexts.Application.Backend.Local;
+using Modules.Contexts.Application.Reward;
+using Modules.Infrastructure;
+
+namespace Game.Tests.Events;
+
+/// <summary>What all live events rely on, tried with a <see cref="Regattas">regatta</see>.</summary>
+public sealed class RunServiceTests : GameRun
+{
+    private static readonly EventWindow First = RegattaBackend.Calendar.Next(new DateTime(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc));
+
+    private static RegattaService Regatta => ContextsContainer.Get<RegattaService>();
+
+    private static RegattaState State => ContextsContainer.Get<RegattaStateService>().GetState();
+
+    private static int Asked => BuiltInBackend.Current.Asked(RegattaBackend.GetUrl).Count;
+
+    [Fact]
+    public void The_backend_is_asked_at_the_start_in_the_events_rhythm_and_after_the_end()
+    {
+        StartAt(First.End.AddMinutes(-5));
+        Assert.Equal((1, RegattaState.InProgress), (Asked, State));
+        Host.Run(125);
+        Assert.Equal(2, Asked);
+        int changes = 0;
+        SignalBus.Get<RegattaStateChangedSignal>().Subscribe(() => changes++);
+        BuiltInBackend.Current.Suffer(BackendTrouble.Late(3));
+        Clock.Advance(First.End - Clock.UtcNow);
+        Host.Run(1.1);
+        Assert.Equal((2, RegattaState.TimeIsUp, 1), (Asked, State, changes));
+        Host.Run(5);
+        Assert.Equal((3, RegattaState.Result, 2), (Asked, State, changes));
+        Host.Run(125);
+        Assert.Equal((3, 2), (Asked, changes)); // it waits to be claimed
+    }
+
+    [Theory]
+    [InlineData("on", true)]
+    [InlineData("off", false)]
+    [InlineData("late", true)]
+    [InlineData("empty", true)]
+    [InlineData("garbage", true)]
+    [InlineData("404", false)]
+    [InlineData("500", false)]
+    public void A_claim_is_paid_once_whatever_becomes_of_its_answer(string trouble, bool succeeds)
+    {
+        StartAt(First.End.AddMinutes(-1));
+        Clock.Advance(TimeSpan.FromHours(30));
+        Host.Run(3);
+        int coins = Coins;
+        BuiltInBackend.Current.Suffer(BackendTrouble.Parse(trouble), RegattaBackend.ClaimUrl);
+        Assert.Equal(succeeds, Claim());
+        BuiltInBackend.Current.Suffer(null);
+        if (!succeeds)
+            Assert.Equal((coins, RegattaState.Result, true), (Owned, State, Claim()));
+        Assert.Equal((coins + Regattas.Prize, RegattaState.InProgress), (Owned, State));
+    }
+
+    [Fact]
+    public void A_claim_is_paid_once_whenever_the_game_is_killed()
+    {
+        StartAt(First.End.AddMinutes(-1));
+        Clock.Advance(TimeSpan.FromHours(30));
+        Host.Run(3);
+        int coins = Coins;
+        var claim = Regatta.ClaimPrize();
+        for (int frame = 0; frame < 12; frame++)
+        {
+            Restart(game =>
+            {
+                game.Run(3);
+                if (State == RegattaState.Result)
+                    game.RunUntil(() => Regatta.ClaimPrize().IsCompleted || State != RegattaState.Result, "it is claimed");
+                game.Run(3);
+                Assert.Equal((frame, coins + Regattas.Prize, RegattaState.InProgress), (frame, Owned, State));
+            }, Regattas.Install);
+        }
+
+        Assert.True(claim.IsCompletedSuccessfully);
+    }
+
+    /// <summary>What the player is about to be shown counts.</summary>
+    private static int Owned
+    {
+        get
+        {
+            ContextsContainer.Get<RewardService>().ApplyAllPending();
+            return Coins;
+        }
+    }
+
+    private bool Claim() => Host.Await(Regatta.ClaimPrize(), 30);
+
+    private void StartAt(DateTime time)
+    {
+        Clock.Advance(time - Clock.UtcNow);
+        Start(30, features: Regattas.Install);
+    }
+}
