@@ -6,7 +6,7 @@ namespace Game.Tests;
 /// <summary>docs/map.md says where things are; the files follow it.</summary>
 public sealed partial class MapTests
 {
-    private static readonly string Root = Path.GetFullPath(Path.Combine(Path.GetDirectoryName(Here())!, "..", ".."));
+    internal static readonly string Root = Path.GetFullPath(Path.Combine(Path.GetDirectoryName(Here())!, "..", ".."));
 
     /// <summary>Features add parts to these classes, in their own folders.</summary>
     private static readonly string[] Shared = ["EventSender.", "FirebaseRemoteConfigs."];

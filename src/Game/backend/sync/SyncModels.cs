@@ -48,9 +48,3 @@ public sealed class FacebookSyncResponse
     [JsonProperty("username")]
     public string? UserName { get; set; }
 }
-
-public sealed class SyncResponse
-{
-    [JsonProperty("isSuccessful")]
-    public bool IsSuccessful { get; set; }
-}

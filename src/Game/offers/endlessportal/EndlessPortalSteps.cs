@@ -21,6 +21,3 @@ public abstract class ShowEndlessPortalOnce : HomeStep
 
 /// <summary>After a won level.</summary>
 public sealed class TryToShowEndlessPortalLobbyReturnCommand : ShowEndlessPortalOnce;
-
-/// <summary>For the welcoming at the start of a game. It doesn't take part there: the gate waits for a won level.</summary>
-public sealed class EndlessPortalHomeWelcomingCommand : ShowEndlessPortalOnce;

@@ -28,25 +28,6 @@ public interface IRoadNextRoadGetter
     IRoad? GetNextRoad();
 }
 
-/// <summary>Declared for roads that know the way back up; none does.</summary>
-public interface IRoadPreviousRoadGetter
-{
-    IRoad? GetNextRoad();
-}
-
-/// <summary>Admits every car.</summary>
-public sealed class BasicRoadEnterChecker : IRoadEnterChecker
-{
-    public bool TryEnter(MovementId movementId) => true;
-}
-
-public sealed class BasicRoadTargetReachedHandler : IRoadTargetReachedHandler
-{
-    public void OnTargetReached(MovementId movementId)
-    {
-    }
-}
-
 public sealed class BasicRoadReverser(IRoad reverseRoad) : IRoadReverser
 {
     public IRoad Reverse() => reverseRoad;

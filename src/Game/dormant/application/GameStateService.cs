@@ -2,13 +2,6 @@ using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Startup;
 
-public enum GameStateType
-{
-    Application = 0,
-    Home = 1,
-    GamePlay = 2,
-}
-
 /// <summary>A state that somebody has to set. What is on the screen now tells <see cref="ContextsContainer"/>.</summary>
 public sealed class GameStateService : IService
 {
