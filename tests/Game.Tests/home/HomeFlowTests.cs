@@ -1,7 +1,10 @@
+using Engine.Hosting;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Reward;
 using Modules.Contexts.Application.Startup;
 using Modules.Contexts.Home.BetweenLevels;
+using Modules.Contexts.Home.Screen;
+using Modules.Contexts.Home.Settings;
 using Modules.Infrastructure;
 
 namespace Game.Tests.Home;
@@ -77,6 +80,32 @@ public sealed class HomeFlowTests : GameRun
 
         Assert.True(ContextsContainer.IsHomeContext);
         Assert.Equal(ContextsContainer.Get<CameraService>().HomeContextCamera, World.Camera);
+    }
+
+    [Fact]
+    public void Whoever_plays_during_the_welcoming_is_greeted_no_further()
+    {
+        Start(24, features: game =>
+        {
+            game.Welcoming.Add(1, () => new Greeting(() => ((HomeOrthoUIRoot)ContextsContainer.Get<IUIRoot>()).HomeController.PlayButtonContainer.EnterLevel()));
+            game.Welcoming.Add(2, () => new Greeting(() => { }));
+        });
+        Assert.True(ContextsContainer.IsGamePlayContext);
+        Host.Run(2);
+        Assert.False(ContextsContainer.Get<IPopUpService>().IsPopUpOpen(nameof(SettingsPopUp)));
+    }
+
+    /// <summary>Has nothing to say at first, so that play can be pressed, and changes its mind.</summary>
+    private sealed class Greeting(Action meanwhile) : HomeStep
+    {
+        public override bool IsSkippable() => true;
+
+        public override async Task ExecuteAsync(bool areRemainingCommandsSkippable)
+        {
+            meanwhile();
+            await World.Current.Time.Delay(0.5);
+            await Show(new PopUpArguments { Name = nameof(SettingsPopUp) });
+        }
     }
 
     private void TapPlay()

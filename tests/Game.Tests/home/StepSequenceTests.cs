@@ -1,3 +1,4 @@
+using Engine.Hosting;
 using Modules.Contexts.Home.BetweenLevels;
 using Modules.Infrastructure;
 
@@ -24,6 +25,27 @@ public sealed class StepSequenceTests : GameTest
             sequence.CutShort();
         Host.Await(run);
         Assert.Equal(seen, _seen);
+    }
+
+    [Fact]
+    public void A_step_may_show_two_pop_ups_at_a_time()
+    {
+        var run = new StepSequence([() => new Leaderboard()]).Run();
+        Host.Run(1.5);
+        Assert.Empty(InputBlock.Open); // the upper one has closed, the lower one has not
+        Host.Await(run);
+        Assert.Empty(InputBlock.Open);
+    }
+
+    /// <summary>With an explanation over it.</summary>
+    private sealed class Leaderboard : HomeStep
+    {
+        public override async Task ExecuteAsync(bool areRemainingCommandsSkippable)
+        {
+            var board = Show(World.Current.Time.Delay(2));
+            await Show(World.Current.Time.Delay(1));
+            await board;
+        }
     }
 
     private sealed class Step(StepSequenceTests test, string how, int name) : HomeStep

@@ -34,8 +34,13 @@ public abstract class HomeStep : IReturnToHomeSequenceCommand
     {
     }
 
-    /// <summary>Opens a pop-up and waits until it is closed. Touches, blocked between steps, come through to it.</summary>
-    protected Task Show(PopUpArguments popUp) => Show(ContextsContainer.Get<IPopUpService>().OpenPopupAsync(popUp));
+    /// <summary>
+    /// Opens a pop-up and waits until it is closed. Touches, blocked between steps, come through to it. Nothing opens any more after the
+    /// player has left home.
+    /// </summary>
+    protected Task Show(PopUpArguments popUp) => CancellationToken.IsCancellationRequested
+        ? Task.CompletedTask
+        : Show(ContextsContainer.Get<IPopUpService>().OpenPopupAsync(popUp));
 
     /// <summary>The same for something that opens pop-ups itself, such as <c>RewardService.GiveBulkRewards</c>.</summary>
     protected Task Show(Task display) => Touches?.LiftFor(display) ?? display;

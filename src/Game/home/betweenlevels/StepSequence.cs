@@ -1,3 +1,5 @@
+using Engine.Hosting;
+using Engine.Time;
 using Modules.Contexts.Application.Backend;
 using Modules.Contexts.GamePlay.Serialization;
 using Modules.Contexts.Home.Play;
@@ -38,7 +40,7 @@ public sealed class StepSequence(IEnumerable<Func<IReturnToHomeSequenceCommand>>
     {
         CleanUp();
         _cancellation.Cancel();
-        _touches?.Dispose(); // the next screen doesn't wait for a step that takes its time to end
+        _touches?.Dispose();
     }
 
     private IReturnToHomeSequenceCommand Make(Func<IReturnToHomeSequenceCommand> make, LevelAndLevelConfigModel? lastLevel)
@@ -55,7 +57,15 @@ public sealed class StepSequence(IEnumerable<Func<IReturnToHomeSequenceCommand>>
         _running = step;
         try
         {
-            await step.ExecuteAsync(areRemainingCommandsSkippable);
+            var run = step.ExecuteAsync(areRemainingCommandsSkippable);
+            await World.Current.Time.Until(() => run.IsCompleted || IsCutShort);
+            if (!run.IsCompleted)
+            {
+                run.Forget(); // the next screen doesn't wait for a step that takes its time to end
+                return true;
+            }
+
+            await run;
             return step.ShouldTerminateTheFlow();
         }
         catch (Exception e)

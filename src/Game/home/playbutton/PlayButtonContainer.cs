@@ -76,6 +76,7 @@ public sealed class PlayButtonContainer : Component
         if (ContextsContainer.Get<InventoryService>().DoesEnoughVisibleCurrency(CurrencyType.Life, 1))
         {
             SignalBus.Get<DisableInputSignal>().Invoke();
+            SignalBus.Get<PlayPressedSignal>().Announce();
             CommandExecutor.QueueCommand(CommandPool.GetCommand<HomeSceneToGamePlaySceneCommand>());
         }
         else

@@ -11,6 +11,7 @@ public sealed class InputBlock : IDisposable
     private static readonly PerGame<List<InputBlock>> Blocks = new(() => []);
 
     private bool _isOver;
+    private int _lifts;
 
     /// <param name="allowed">The one kind of button that still answers, if any.</param>
     public InputBlock(Type? allowed = null)
@@ -29,17 +30,21 @@ public sealed class InputBlock : IDisposable
     public void AllowOnly<TButton>()
         where TButton : Component => Allowed = typeof(TButton);
 
-    /// <summary>Lets touches through while the task runs: <c>await block.LiftFor(popUps.OpenPopupAsync(arguments));</c>.</summary>
+    /// <summary>
+    /// Lets touches through while the task runs: <c>await block.LiftFor(popUps.OpenPopupAsync(arguments));</c>. With several at a time, such
+    /// as a pop-up over another, until the last one has ended.
+    /// </summary>
     public async Task LiftFor(Task task)
     {
-        Blocks.Value.Remove(this);
+        if (_lifts++ == 0)
+            Blocks.Value.Remove(this);
         try
         {
             await task;
         }
         finally
         {
-            if (!_isOver)
+            if (--_lifts == 0 && !_isOver)
                 Begin();
         }
     }
