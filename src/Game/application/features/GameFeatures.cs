@@ -7,16 +7,10 @@ namespace Modules.Contexts.Application.Features;
 
 /// <summary>
 /// What features add to the game. Each has one <c>Install(GameFeatures game)</c>, which the application's installer calls; nothing else
-/// in the game knows that the feature exists.
+/// in the game knows that the feature exists. Who comes when is written in <see cref="Places"/>.
 /// </summary>
 public sealed class GameFeatures(Container services)
 {
-    /// <summary>The place among the shares in a win at which the player reaches the next level.</summary>
-    public const int LevelIsRaised = 170;
-
-    /// <summary>The place among the shares in a loss at which the level ends.</summary>
-    public const int LevelIsEnded = 60;
-
     /// <summary>The application's container. Its order counts: services are initialised, saved and synchronised in it.</summary>
     public Container Services { get; } = services;
 
@@ -32,10 +26,10 @@ public sealed class GameFeatures(Container services)
     /// <summary>Before its board is built; also after "Next level" and "Try again".</summary>
     public OrderedList<Action<StartedLevel>> LevelStarted { get; } = new();
 
-    /// <summary>Places below <see cref="LevelIsRaised"/> run before the player's level is raised. All run before the pop-up opens.</summary>
+    /// <summary>Places below <see cref="Places.LevelWon.LevelIsRaised"/> run before the player's level is raised. All run before the pop-up opens.</summary>
     public OrderedList<Action<WonLevel>> LevelWon { get; } = new();
 
-    /// <summary>Places below <see cref="LevelIsEnded"/> run before the level itself is ended as lost. All run before "Try again" opens.</summary>
+    /// <summary>Places below <see cref="Places.LevelLost.LevelIsEnded"/> run before the level itself is ended as lost. All run before "Try again" opens.</summary>
     public OrderedList<Action<LostLevel>> LevelLost { get; } = new();
 
     /// <summary>The game ended in the middle of a level; told at the next start, before home opens.</summary>

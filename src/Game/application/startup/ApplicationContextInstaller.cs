@@ -21,14 +21,11 @@ using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Motion;
 using Modules.Contexts.GamePlay.Teaching;
 using Modules.Contexts.Home.BetweenLevels;
-using Modules.Contexts.Home.EndlessPortal;
 using Modules.Contexts.Home.Events;
 using Modules.Contexts.Home.Lobby;
-using Modules.Contexts.Home.NoAdsOffer;
 using Modules.Contexts.Home.Profile;
 using Modules.Contexts.Home.Rating;
 using Modules.Contexts.Home.Settings;
-using Modules.Contexts.Home.SpecialOffer;
 using Modules.Contexts.Home.Store;
 using Modules.Contexts.Home.WinStreak;
 using Modules.Infrastructure;
@@ -214,12 +211,9 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
             _features.Backend.Add(local);
         LevelCoins.Install(_features);
         Container.RegisterSingletonUsingInstance(new RunLedger(new SaveLoad<RunLedgerModel>("RunLedgerModel")));
-        EndlessPortals.Install(_features);
-        SpecialOffers.Install(_features);
-        NoAdsOffers.Install(_features);
         CorvelDebugOptions.Install(_features);
         SampleButtons.Install(_features);
-        foreach (var install in FeaturesOnTrial)
+        foreach (var install in EventsAndOffers.All.Concat(FeaturesOnTrial))
             install(_features);
         _features.Backend.ForEach(BuiltInBackend.Current.Add);
     }

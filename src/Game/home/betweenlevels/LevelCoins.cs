@@ -11,8 +11,8 @@ public static class LevelCoins
 {
     public static void Install(GameFeatures game)
     {
-        game.LevelWon.Add(90, won => Grant(game, won));
-        game.AfterWin.Add(30, () => new GiveCoinRewardsCommand());
+        game.LevelWon.Add(Places.LevelWon.LevelCoins, won => Grant(game, won));
+        game.AfterWin.Add(Places.AfterWin.LevelCoins, () => new GiveCoinRewardsCommand());
     }
 
     private static void Grant(GameFeatures game, WonLevel won)

@@ -8,6 +8,6 @@ public static class Ratings
     {
         game.Services.RegisterSingleton<IReviewManager, LocalReviews>();
         game.Services.RegisterSingleton<RateUsService>();
-        game.AfterWin.Add(140, () => new TryShowRateUsCommand());
+        game.AfterWin.Add(Places.AfterWin.Rating, () => new TryShowRateUsCommand());
     }
 }

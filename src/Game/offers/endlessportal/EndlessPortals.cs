@@ -13,8 +13,8 @@ public static class EndlessPortals
         game.Services.RegisterSingleton<EndlessPortalStateService>();
         game.Services.RegisterSingleton<EndlessPortalRemoteService>();
         game.Services.RegisterSingletonUsingInstance(new EndlessPortalDataService(new SaveLoad<EndlessPortalDataModel>("EndlessPortalDataModel")));
-        game.AtHome.Add(home => home.LobbyButtons.AddRight(150, EndlessPortalLobbyButton.Create()));
-        game.AfterWin.Add(150, () => new TryToShowEndlessPortalLobbyReturnCommand());
+        game.AtHome.Add(home => home.LobbyButtons.AddRight(Places.AfterWin.LuckyGate, EndlessPortalLobbyButton.Create()));
+        game.AfterWin.Add(Places.AfterWin.LuckyGate, () => new TryToShowEndlessPortalLobbyReturnCommand());
         game.Backend.Add(new EndlessPortalBackend());
         game.Debug.Add(new DebugEntry("Lucky gate", "pop-up", () => SignalBus.Get<OpenPopUpSignal>().Invoke(
             new EndlessPortalPopupArguments(EndlessPortalPopupImpressionSource.LobbyIcon))));

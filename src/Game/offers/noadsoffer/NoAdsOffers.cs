@@ -13,8 +13,8 @@ public static class NoAdsOffers
         game.Services.RegisterSingleton<NoAdsOfferStateService>();
         game.Services.RegisterSingleton<NoAdsOfferRemoteService>();
         game.Services.RegisterSingletonUsingInstance(new NoAdsOfferDataService(new SaveLoad<NoAdsOfferModel>("NoAdsOfferModel")));
-        game.AtHome.Add(home => home.LobbyButtons.AddLeft(170, NoAdsOfferLobbyButton.Create()));
-        game.AfterWin.Add(170, () => new TryToShowNoAdsOfferLobbyReturnCommand());
+        game.AtHome.Add(home => home.LobbyButtons.AddLeft(Places.AfterWin.QuietSiesta, NoAdsOfferLobbyButton.Create()));
+        game.AfterWin.Add(Places.AfterWin.QuietSiesta, () => new TryToShowNoAdsOfferLobbyReturnCommand());
         game.Backend.Add(new NoAdsOfferBackend());
         game.Debug.Add(new DebugEntry("Quiet siesta", "pop-up", () => new ShowNoAdsOfferPopupCommand().ExecuteAsync().Forget()));
     }

@@ -13,9 +13,9 @@ public static class SpecialOffers
         game.Services.RegisterSingleton<SpecialOfferStateService>();
         game.Services.RegisterSingleton<SpecialOfferRemoteService>();
         game.Services.RegisterSingletonUsingInstance(new SpecialOfferDataService(new SaveLoad<SpecialOfferDataModel>("SpecialOfferDataModel")));
-        game.AtHome.Add(home => home.LobbyButtons.AddRight(160, SpecialOfferLobbyButton.Create()));
-        game.Welcoming.Add(70, () => new SpecialOfferHomeWelcomingCommand());
-        game.AfterWin.Add(160, () => new TryToShowSpecialOfferLobbyReturnCommand());
+        game.AtHome.Add(home => home.LobbyButtons.AddRight(Places.AfterWin.SpecialOffers, SpecialOfferLobbyButton.Create()));
+        game.Welcoming.Add(Places.Welcoming.SpecialOffers, () => new SpecialOfferHomeWelcomingCommand());
+        game.AfterWin.Add(Places.AfterWin.SpecialOffers, () => new TryToShowSpecialOfferLobbyReturnCommand());
         game.Backend.Add(new SpecialOfferBackend());
         game.Debug.Add(new DebugEntry("Special offer", "pop-up", () =>
             new ShowSpecialOfferPopupCommand(SpecialOfferPopupImpressionSource.None).ExecuteAsync().Forget()));

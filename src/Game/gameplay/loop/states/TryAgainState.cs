@@ -28,7 +28,7 @@ public sealed class TryAgainState : IState<GamePlayStateType>
         bool isLoss = previousState == GamePlayStateType.StuckState;
         var shares = ContextsContainer.Get<GameFeatures>().LevelLost;
         var lost = new LostLevel(player.GetLevel(), level.LevelStats.GetLevelDifficulty(), level.LevelStats.LevelAndLevelConfigModel, isLoss);
-        shares.Tell(lost, end: GameFeatures.LevelIsEnded);
+        shares.Tell(lost, end: Places.LevelLost.LevelIsEnded);
         SignalBus.Get<LevelLoseSignal>().Announce();
 
         if (isLoss)
@@ -41,7 +41,7 @@ public sealed class TryAgainState : IState<GamePlayStateType>
             EventSender.Instance.SendLevelEvent(LevelState.Quit);
         ContextsContainer.HomeContext?.Container.GetInstance<ReturnToHomeSequenceService>()
             ?.LevelLoseOrQuit(level.LevelStats.LevelAndLevelConfigModel);
-        shares.Tell(lost, first: GameFeatures.LevelIsEnded);
+        shares.Tell(lost, first: Places.LevelLost.LevelIsEnded);
         if (isLoss)
             ContextsContainer.Get<SyncService>().TrySyncAllData(shouldFetchSegment: false);
 

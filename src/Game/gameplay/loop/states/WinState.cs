@@ -64,10 +64,10 @@ public sealed class WinState : IState<GamePlayStateType>
         levelManager.Win();
         var shares = ContextsContainer.Get<GameFeatures>().LevelWon;
         var won = new WonLevel(player.GetLevel(), difficulty, stats.LevelAndLevelConfigModel);
-        shares.Tell(won, end: GameFeatures.LevelIsRaised);
+        shares.Tell(won, end: Places.LevelWon.LevelIsRaised);
         player.TryIncreaseFirstTryLevelWinCount();
         player.IncreaseLevel();
-        shares.Tell(won, first: GameFeatures.LevelIsRaised);
+        shares.Tell(won, first: Places.LevelWon.LevelIsRaised);
         SignalBus.Get<PlayVibrationSignal>().Invoke(VibrationType.LevelWin);
         ContextsContainer.HomeContext?.Container.GetInstance<ReturnToHomeSequenceService>()?.LevelWin(stats.LevelAndLevelConfigModel);
         SignalBus.Get<OpenPopUpSignal>().Invoke(new LevelCongratsPopupArguments

@@ -1,0 +1,28 @@
+using Modules.Contexts.Application.Features;
+using Modules.Contexts.Home.EndlessPortal;
+using Modules.Contexts.Home.NoAdsOffer;
+using Modules.Contexts.Home.SpecialOffer;
+
+namespace Modules.Contexts.Application.Startup;
+
+/// <summary>All that runs for a while. In this order their models are loaded, saved and taken over from the backend's copy.</summary>
+internal static class EventsAndOffers
+{
+    public static Action<GameFeatures>[] All { get; } =
+    [
+        // Hat Parade
+        // Weekly Cup
+        // Key Lane
+        // Daily missions
+        // Journey
+        // Rock Hop
+        // Moon Ride
+        // Lucky gate
+        EndlessPortals.Install,
+        // Special offers
+        SpecialOffers.Install,
+        // Quiet siesta
+        NoAdsOffers.Install,
+        // Potion Kitchen
+    ];
+}
