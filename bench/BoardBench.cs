@@ -1,13 +1,8 @@
 using BenchmarkDotNet.Attributes;
 using Engine.Scenes;
 using Modules.Contexts.GamePlay.Board;
-using Modules.Contexts.GamePlay.BoardItems;
-using Modules.Contexts.GamePlay.Levels;
-using Modules.Contexts.GamePlay.Loop;
 using Modules.Contexts.GamePlay.Motion;
-using Modules.Contexts.GamePlay.Motion.Holder;
 using Modules.Contexts.GamePlay.Serialization;
-using Modules.Infrastructure;
 
 namespace Bench;
 
@@ -15,9 +10,7 @@ namespace Bench;
 [MemoryDiagnoser]
 public class BoardBench
 {
-    private readonly BoardPositionManager _positions = new();
-    private BoardServices _services = null!;
-    private BoardItemFactory _factory = null!;
+    private BoardFactory _boards = null!;
     private MazePathFinder _paths = null!;
     private string _file = "";
 
@@ -25,30 +18,9 @@ public class BoardBench
     public void Prepare()
     {
         var traffic = new LevelTrafficController();
-        _services = new BoardServices
-        {
-            Updater = new CustomUpdater(),
-            Items = new BoardItemDictionary(),
-            Traffic = traffic,
-            ActionHistory = new ActionHistory(),
-            Strategies = new BoardItemStrategyPool(),
-        };
-        var colliders = new GamePlayItemColliderProvider();
-        foreach (var service in (IInitializable[])[traffic, _services.Items, _services.ActionHistory, _services.Strategies, colliders])
-            service.Initialize();
-        var stack = _services.StackController = new StackController(new GameObject().Add(new StackView()), new MatchAnimationConfig(), _services);
-        stack.Initialize();
-
-        var tuning = new BoardItemMoveAnimationConfig();
-        _factory = BoardItemTemplates.CreateFactory(
-            new BoardItemFactoryServices(new GameObject(), new InstanceIdProvider(), new DestroySystem(_services.Items, traffic)),
-            colliders,
-            _services.Strategies,
-            new BoardItemVisualConfig(),
-            _ => null,
-            (view, visual) => new BoardItemMoveComponent(view.Transform, tuning, visual));
-
-        var empty = new LiveBoard(_services, _factory, _positions);
+        traffic.Initialize();
+        _boards = new BoardFactory(new GameObject(), new BoardServices { Traffic = traffic }, new BoardParts { CreateCarVisual = _ => null });
+        var empty = _boards.Create();
         empty.Lay(7, 8);
         _paths = empty.Paths;
         _file = LevelModelUtils.Write(FullLevel());
@@ -60,14 +32,10 @@ public class BoardBench
     [Benchmark]
     public void BuildAndClear()
     {
-        var level = LevelModelUtils.Read(_file);
-        var board = new LiveBoard(_services, _factory, _positions);
-        board.Lay(level.GridWidth, level.GridHeight);
-        board.Spawner.FillCells(level.CellGridModel);
-        board.Paths.FindPathForAllBoard();
-        board.Paths.FindWallIslands();
+        var board = _boards.Create();
+        board.SetUp(LevelModelUtils.Read(_file));
         board.Grid.Dispose();
-        _services.Updater.OnFrame(0); // forgets the cells' nodes
+        _boards.Services.Updater.OnFrame(0); // forgets the cells' nodes
     }
 
     private static LevelModel FullLevel()

@@ -32,7 +32,6 @@ public sealed class CarEffects : IStageScene
         var outline = new BoardOutline(0, 0, 6, 9, static (_, _) => true);
         root.Add(BoardGround.New(outline, new Vector2(-2, -4), new Vector2(9, 14), WallStyle.Hedge, Vector2.Zero).At(-3, -4.5f));
         var strategies = new BoardItemStrategyPool();
-        strategies.Initialize();
         var cars = new CarVisuals(root, new BoardItemVisualConfig(), strategies);
         for (int i = 0; i < Effects.Length; i++)
             Add(root, cars, strategies, i);

@@ -1,5 +1,5 @@
+using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.BoardItems;
-using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Serialization;
 
 namespace Modules.LevelEditor;

@@ -76,58 +76,45 @@ public sealed class GamePlayContextInstaller : MonoInstaller
         var updater = Container.GetInstance<CustomUpdater>()!;
         var configs = Container.GetInstance<RemoteConfigs>()!.FirebaseRemoteConfigs;
         var root = configs.RootLevelConfigModel;
-        var items = new BoardItemDictionary();
-        var history = new ActionHistory();
-        var strategies = new BoardItemStrategyPool();
+        var feeling = configs.FeelingABTestConfig;
         var levelEnd = new LevelEndAnimationConfig();
         var splitMover = new LevelSplitMover(levelEnd, ScreenEdgeDetector);
-        var traffic = new LevelTrafficController { LevelSplitMover = splitMover };
-        var board = new BoardServices
+        var traffic = new LevelTrafficController { LevelSplitMover = splitMover, CheckLevelWinOrLose = CheckLevelWinOrLose };
+        var services = new BoardServices
         {
             Updater = updater,
-            Items = items,
             Traffic = traffic,
-            ActionHistory = history,
-            Strategies = strategies,
+            Colliders = colliders,
             Particles = ParticleService,
             BoosterIntroduction = Container.GetInstance<BoostersService>(),
             CheckLevelWinOrLose = CheckLevelWinOrLose,
             OnUserTakenAction = () => Container.GetInstance<HintService>()!.OnUserTakenAction(),
         };
-        traffic.CheckLevelWinOrLose = CheckLevelWinOrLose;
         StackView.IsLastSlotWarningOn = root.IsLastSlotWarningOn;
-        var match = new MatchAnimationConfig { TimeScale = configs.FeelingABTestConfig.MatchAnimationTimeScale };
-        board.StackController = new StackController(StackView, match, board);
-        var superUndo = new SuperUndoLogicHandler(SuperUndoBoardView, colliders, board);
         var signs = new BoosterSigns(BoardItemRoot);
-        var shuffling = new ShuffleWhirlpoolAnimationHandler(new ShuffleAnimationConfig(), signs);
-        var destroySystem = new DestroySystem(items, traffic);
-        var feeling = configs.FeelingABTestConfig;
-        var visuals = new BoardItemVisualConfig
-        {
-            DisableCarDarkPercentage = feeling.DisableCarDarkPercentage,
-            IsNewBoxEnabled = feeling.IsNewBoxEnabled,
-            BoxScale = feeling.BoxScale,
-        };
         var positionInfo = new BoardPositionInfoProvider();
-        var driving = new BoardItemMoveAnimationConfig();
-        var surroundings = new CarSurroundings(positionInfo, CarSkidMarkLineService, ParticleService);
-        var factory = BoardItemTemplates.CreateFactory(
-            new BoardItemFactoryServices(BoardItemRoot, new InstanceIdProvider(), destroySystem),
-            colliders,
-            strategies,
-            visuals,
-            new CarVisuals(BoardItemRoot, visuals, strategies).Create,
-            (view, visual) => BoardItemMoveComponent.Create(view, visual, driving, surroundings),
-            ScreenEdgeDetector);
+        var boards = new BoardFactory(BoardItemRoot, services, new BoardParts
+        {
+            Holder = StackView,
+            Matches = new MatchAnimationConfig { TimeScale = feeling.MatchAnimationTimeScale },
+            Visuals = new BoardItemVisualConfig
+            {
+                DisableCarDarkPercentage = feeling.DisableCarDarkPercentage,
+                IsNewBoxEnabled = feeling.IsNewBoxEnabled,
+                BoxScale = feeling.BoxScale,
+            },
+            Surroundings = new CarSurroundings(positionInfo, CarSkidMarkLineService, ParticleService),
+            ScreenEdges = ScreenEdgeDetector,
+        });
+        var superUndo = new SuperUndoLogicHandler(SuperUndoBoardView, colliders, services);
 
-        Container.RegisterSingletonUsingInstance(items);
-        Container.RegisterSingletonUsingInstance(history);
-        Container.RegisterSingletonUsingInstance(strategies);
+        Container.RegisterSingletonUsingInstance(services.Items);
+        Container.RegisterSingletonUsingInstance(services.ActionHistory);
+        Container.RegisterSingletonUsingInstance(services.Strategies);
         Container.RegisterSingletonUsingInstance(traffic);
-        Container.RegisterSingletonUsingInstance(board.StackController);
+        Container.RegisterSingletonUsingInstance(services.StackController);
         Container.RegisterSingletonUsingInstance(superUndo);
-        Container.RegisterSingletonUsingInstance(shuffling);
+        Container.RegisterSingletonUsingInstance(new ShuffleWhirlpoolAnimationHandler(new ShuffleAnimationConfig(), signs));
         Container.RegisterSingletonUsingInstance(signs);
         Container.RegisterSingletonUsingInstance(levelEnd);
         Container.RegisterSingletonUsingInstance(new MagnetMoveAnimationConfig());
@@ -138,20 +125,16 @@ public sealed class GamePlayContextInstaller : MonoInstaller
         Container.RegisterSingletonUsingInstance(new LevelServices
         {
             CustomUpdater = updater,
-            BoardServices = board,
-            BoardItemFactory = factory,
-            BoardPositionManager = new BoardPositionManager(),
+            Boards = boards,
             BoardPositionInfoProvider = positionInfo,
             LevelTrafficController = traffic,
             LevelSplitMover = splitMover,
-            StackController = board.StackController,
             StackView = StackView,
             SuperUndoLogicHandler = superUndo,
             UndoLogicHandler = Container.GetInstance<UndoLogicHandler>()!,
             ShuffleLogicHandler = Container.GetInstance<ShuffleLogicHandler>()!,
             MagnetLogicHandler = Container.GetInstance<MagnetLogicHandler>()!,
             BoosterSigns = signs,
-            DestroySystem = destroySystem,
             GamePlayUI = GamePlayUI,
             WallRenderers = () => new WallRenderABTestHandler(BoardItemRoot, ScreenEdgeDetector, ContextsContainer.Get<IPlayerService>().GetLevel()),
             IsTimerEnabled = root.IsTimerEnabled,

@@ -17,7 +17,6 @@ public sealed class CarLooksTests : GameTest
     public CarLooksTests()
     {
         var strategies = new BoardItemStrategyPool();
-        strategies.Initialize();
         var root = Scene.Add(new GameObject("Board"));
         var view = BasicCarBoardItemView.Create(BasicCarType.Red, new GamePlayItemColliderProvider());
         _visual = (BoardItemVisualComponent)new CarVisuals(root, new BoardItemVisualConfig { DisableCarDarkPercentage = Dark }, strategies).Create(view);

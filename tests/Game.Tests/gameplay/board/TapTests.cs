@@ -51,7 +51,8 @@ public sealed class TapTests : GameTest
         Assert.True(car.IsEnabled);
         _board[0, 0].RecycleBoardItem();
 
-        var again = _board.Factory.GetBasicCar(Modules.Contexts.GamePlay.Serialization.BasicCarType.Green);
+        _board.Put(0, 0, 'G');
+        var again = _board[0, 0].BoardItem!;
 
         Assert.Same(car, again);
         Assert.True(again.InstanceId > number);

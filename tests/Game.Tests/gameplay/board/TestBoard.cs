@@ -2,8 +2,6 @@ using Engine.Hosting;
 using Engine.Scenes;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.BoardItems;
-using Modules.Contexts.GamePlay.Levels;
-using Modules.Contexts.GamePlay.Loop;
 using Modules.Contexts.GamePlay.Motion;
 using Modules.Contexts.GamePlay.Motion.Holder;
 using Modules.Contexts.GamePlay.Serialization;
@@ -26,24 +24,11 @@ public sealed class TestBoard
 
     public TestBoard(ILevelTraffic traffic, Func<BasicCarBoardItemView, ICarMotion> createMotion, params string[] rows)
     {
-        var scene = new GameObject("Board");
-        var items = new BoardItemDictionary();
-        var history = new ActionHistory();
-        var strategies = new BoardItemStrategyPool();
-        foreach (var service in (IInitializable[])[items, history, strategies, Colliders])
-            service.Initialize();
-        Services = new BoardServices { Updater = Updater, Items = items, Traffic = traffic, ActionHistory = history, Strategies = strategies };
-        Stack = Services.StackController = new StackController(scene.Add(new StackView()), new MatchAnimationConfig(), Services);
-        Stack.Initialize();
-
-        Factory = BoardItemTemplates.CreateFactory(
-            new BoardItemFactoryServices(scene, new InstanceIdProvider(), new DestroySystem(items, traffic)),
-            Colliders,
-            strategies,
-            new BoardItemVisualConfig(),
-            _ => null,
-            (view, _) => createMotion(view));
-        Board = new LiveBoard(Services, Factory, new BoardPositionManager());
+        var boards = new BoardFactory(
+            new GameObject("Board"),
+            new BoardServices { Traffic = traffic },
+            new BoardParts { CreateCarVisual = _ => null, CreateCarMotion = (view, _) => createMotion(view) });
+        Board = boards.Create();
         Board.Lay(rows.Length == 0 ? 0 : rows[0].Length, rows.Length);
         for (int y = 0; y < rows.Length; y++)
             for (int x = 0; x < Grid.Width; x++)
@@ -51,17 +36,15 @@ public sealed class TestBoard
         Paths.FindPathForAllBoard();
     }
 
-    public CustomUpdater Updater { get; } = new();
-
-    public GamePlayItemColliderProvider Colliders { get; } = new();
-
-    public BoardServices Services { get; }
-
-    public BoardItemFactory Factory { get; }
-
-    public StackController Stack { get; }
-
     public LiveBoard Board { get; }
+
+    public BoardServices Services => Board.Services;
+
+    public CustomUpdater Updater => Services.Updater;
+
+    public GamePlayItemColliderProvider Colliders => Services.Colliders;
+
+    public StackController Stack => Services.StackController;
 
     public CellGrid Grid => Board.Grid;
 

@@ -12,8 +12,6 @@ public sealed class HistoryTests : GameTest
 {
     private readonly ActionHistory _history = new();
 
-    public HistoryTests() => _history.Initialize();
-
     [Theory]
     [InlineData("", 0)]
     [InlineData("1 2", 2)]

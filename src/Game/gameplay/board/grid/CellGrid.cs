@@ -59,10 +59,9 @@ public sealed partial class CellGrid : Grid<Cell>
 
     public void Dispose()
     {
-        DisposeCells();
+        ResetCellGrid(0, 0);
         LeftEdgeCell?.Dispose();
         RightEdgeCell?.Dispose();
-        Clear();
     }
 
     public override string ToString() => string.Concat(Cells.Cast<Cell?>().Select(cell => $"{cell} , "));

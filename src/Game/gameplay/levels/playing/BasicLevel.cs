@@ -9,7 +9,7 @@ using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.Levels;
 
-/// <summary>One board in play, with all that belongs to it. Every board gets a new one.</summary>
+/// <summary>One board in play, with all that belongs to it. Every board gets a new one, which listens to nothing before it starts.</summary>
 public sealed class BasicLevel(LevelServices services) : ILevel
 {
     private const int UsualSeconds = 300;
@@ -49,8 +49,7 @@ public sealed class BasicLevel(LevelServices services) : ILevel
     public void Initialize(int splitIndex)
     {
         _splitIndex = splitIndex;
-        Board = new LiveBoard(services.BoardServices, services.BoardItemFactory, services.BoardPositionManager);
-        CellGrid.Initialize();
+        Board = services.Boards.Create();
         WallRenderABTestHandler = services.WallRenderers();
         _levelStartAnimationHandler = new LevelStartAnimationHandler(CellGrid);
         LevelTimeTracker = new LevelTimeTracker(World.Current.Clock);
@@ -62,6 +61,7 @@ public sealed class BasicLevel(LevelServices services) : ILevel
     public void StartLevel(LevelAndLevelConfigModel model)
     {
         IsStarted = true;
+        BoosterManager.Start();
         LevelWinLoseHandler.Start();
         ContextsContainer.Get<HintService>().ResetHintShowOnLevelOnce();
         PrepareLevel(model);
@@ -157,7 +157,7 @@ public sealed class BasicLevel(LevelServices services) : ILevel
     {
         DisposeButDontDestroyBoardItems();
         DisposeBoardItems();
-        services.DestroySystem.Dispose();
+        services.Boards.DestroySystem.Dispose();
     }
 
     /// <summary>The board stays to be seen while the next one slides in.</summary>
@@ -193,20 +193,13 @@ public sealed class BasicLevel(LevelServices services) : ILevel
         SignalBus.Get<OnBoardIndexClickedSignal>().Subscribe(OnBoardClicked);
         SignalBus.Get<OnUndoUsed>().Subscribe(OnUndoUsed);
 
-        var board = model.LevelModels[_splitIndex];
-        Board.Lay(board.GridWidth, board.GridHeight);
         services.LevelTrafficController.Grid = CellGrid;
         services.ShuffleLogicHandler.SetCellGrid(CellGrid);
         services.MagnetLogicHandler.SetCellGrid(CellGrid);
+        Board.SetUp(model.LevelModels[_splitIndex]);
         WallRenderABTestHandler.Initialize(CellGrid);
-        SpawnerSystem.FillCells(board.CellGridModel);
         WallRenderABTestHandler.CreateFlowersOnOutOfBoard(SpawnerSystem.XOffset);
-        MazePathFinder.SetCrossroadsForBlastMechanic();
-        MazePathFinder.SetCurtainsForBlastMechanic();
-        MazePathFinder.FindPathForAllBoard();
-        MazePathFinder.FindWallIslands();
         WallRenderABTestHandler.RenderWalls();
-        MazePathFinder.AddTargetsToTunnels();
         LevelStatusFollower.Initialize(CellGrid);
         services.BoardPositionInfoProvider.SetCellGrid(CellGrid);
 

@@ -34,20 +34,27 @@ public sealed class BasicLevelManager(
     public void Initialize()
     {
         LevelState = LevelState.None;
-        _level?.Dispose();
         _splitIndex = 0;
         _level = new BasicLevel(services);
         _level.Initialize(_splitIndex);
     }
 
-    /// <summary>Releases the board; the next start builds a new one.</summary>
-    public void Dispose() => Initialize();
+    /// <summary>Releases the board. Who still asks for it finds it empty; the next start builds a new one.</summary>
+    public void Dispose()
+    {
+        LevelState = LevelState.None;
+        _level.Dispose();
+    }
 
     public void Start()
     {
         Tweens.KillGameplay();
         if (_level.IsStarted)
+        {
+            _level.Dispose();
             Initialize();
+        }
+
         LevelState = LevelState.Playing;
         ContextsContainer.Get<PlayableTutorialSystem>().HideTutorialText();
         LoadLevel();

@@ -1,5 +1,4 @@
 using Modules.Contexts.GamePlay.Board;
-using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Motion;
 using Modules.Contexts.GamePlay.Motion.Holder;
 using Modules.Contexts.GamePlay.UI;
@@ -12,11 +11,7 @@ public sealed class LevelServices
 {
     public required CustomUpdater CustomUpdater { get; init; }
 
-    public required BoardServices BoardServices { get; init; }
-
-    public required BoardItemFactory BoardItemFactory { get; init; }
-
-    public required BoardPositionManager BoardPositionManager { get; init; }
+    public required BoardFactory Boards { get; init; }
 
     public required BoardPositionInfoProvider BoardPositionInfoProvider { get; init; }
 
@@ -24,7 +19,7 @@ public sealed class LevelServices
 
     public required LevelSplitMover LevelSplitMover { get; init; }
 
-    public required StackController StackController { get; init; }
+    public StackController StackController => Boards.Services.StackController;
 
     public required StackView StackView { get; init; }
 
@@ -37,8 +32,6 @@ public sealed class LevelServices
     public required MagnetLogicHandler MagnetLogicHandler { get; init; }
 
     public required BoosterSigns BoosterSigns { get; init; }
-
-    public required DestroySystem DestroySystem { get; init; }
 
     public required GamePlayUI GamePlayUI { get; init; }
 

@@ -9,20 +9,18 @@ using Modules.Infrastructure;
 namespace Modules.Contexts.GamePlay.Motion;
 
 /// <summary>Runs the boosters of one board. Whoever raises a booster's signal has paid for it.</summary>
-public sealed class BoosterManager : IDisposable
+public sealed class BoosterManager(LevelTimer levelTimer, LevelServices services) : IDisposable
 {
     private const int SuperUndoCars = 3;
     private const float SignSeconds = 0.5f;
 
-    private readonly LevelTimer _levelTimer;
-    private readonly LevelServices _services;
     private readonly List<IBoardItem> _superUndoItems = [];
     private bool _isBoosterUsageEnabled = true;
 
-    public BoosterManager(LevelTimer levelTimer, LevelServices services)
+    public BoosterStats BoosterStats { get; } = new();
+
+    public void Start()
     {
-        _levelTimer = levelTimer;
-        _services = services;
         SignalBus.Get<EnableBoosterUsage>().Subscribe(EnableBoosterUsage);
         SignalBus.Get<DisableBoosterUsage>().Subscribe(DisableBoosterUsage);
         SignalBus.Get<UndoBoosterSignal>().Subscribe(Undo);
@@ -31,8 +29,6 @@ public sealed class BoosterManager : IDisposable
         SignalBus.Get<MagnetBoosterSignal>().Subscribe(Magnet);
     }
 
-    public BoosterStats BoosterStats { get; } = new();
-
     public void Dispose() => SignalBus.Leave(this);
 
     public void EnableBoosterUsage() => _isBoosterUsageEnabled = true;
@@ -40,24 +36,24 @@ public sealed class BoosterManager : IDisposable
     /// <summary>While one board makes way for the next.</summary>
     public void DisableBoosterUsage() => _isBoosterUsageEnabled = false;
 
-    public bool CanUseUndo() => _isBoosterUsageEnabled && _services.UndoLogicHandler.CanUseUndo();
+    public bool CanUseUndo() => _isBoosterUsageEnabled && services.UndoLogicHandler.CanUseUndo();
 
-    public bool CanUseShuffle() => _isBoosterUsageEnabled && _services.ShuffleLogicHandler.CanUseShuffle();
+    public bool CanUseShuffle() => _isBoosterUsageEnabled && services.ShuffleLogicHandler.CanUseShuffle();
 
-    public bool CanUseMagnet() => _isBoosterUsageEnabled && _services.MagnetLogicHandler.CanUseMagnet();
+    public bool CanUseMagnet() => _isBoosterUsageEnabled && services.MagnetLogicHandler.CanUseMagnet();
 
-    public bool CanUseSuperUndo() => _isBoosterUsageEnabled && _services.SuperUndoLogicHandler.CanUseSuperUndo();
+    public bool CanUseSuperUndo() => _isBoosterUsageEnabled && services.SuperUndoLogicHandler.CanUseSuperUndo();
 
     public void Undo()
     {
         BoosterStats.IncreaseUndoUsage();
-        _services.UndoLogicHandler.OnUndoButtonClicked();
+        services.UndoLogicHandler.OnUndoButtonClicked();
     }
 
     public void Shuffle()
     {
         BoosterStats.IncreaseShuffleUsage();
-        _services.ShuffleLogicHandler.OnShuffleButtonClicked();
+        services.ShuffleLogicHandler.OnShuffleButtonClicked();
     }
 
     public void Magnet()
@@ -65,7 +61,7 @@ public sealed class BoosterManager : IDisposable
         BoosterStats.IncreaseMagnetUsage();
         try
         {
-            _services.MagnetLogicHandler.OnMagnetButtonClicked();
+            services.MagnetLogicHandler.OnMagnetButtonClicked();
         }
         catch (Exception e)
         {
@@ -86,15 +82,15 @@ public sealed class BoosterManager : IDisposable
         if (_superUndoItems.Count == 0)
             return;
 
-        var row = _services.SuperUndoLogicHandler;
-        var traffic = _services.LevelTrafficController;
+        var row = services.SuperUndoLogicHandler;
+        var traffic = services.LevelTrafficController;
         for (int i = _superUndoItems.Count - 1; i >= 0; i--)
             row.OnSuperUndoUsed(_superUndoItems[i]);
         ShowWay(row);
         foreach (var item in _superUndoItems)
             traffic.StartUndoableMove(row.GetRoad(), item);
 
-        var history = _services.BoardServices.ActionHistory;
+        var history = services.Boards.Services.ActionHistory;
         var action = history.GetNewGameAction();
         action.GameActionType = GameActionType.UseSuperUndo;
         action.BoardItems.AddRange(_superUndoItems);
@@ -102,20 +98,20 @@ public sealed class BoosterManager : IDisposable
         SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.WexmoorSuperUndo);
     }
 
-    public void AddExtraTime(int extraTime) => _levelTimer.AddTime(extraTime);
+    public void AddExtraTime(int extraTime) => levelTimer.AddTime(extraTime);
 
     private void ShowWay(SuperUndoLogicHandler row)
     {
         var last = _superUndoItems[0].BoardItemView!.Transform.Position;
         var place = row.GetItemWorldPosition(_superUndoItems[^1].InstanceId);
-        var signs = _services.BoosterSigns.ShowSuperUndo(last, [place with { X = last.X }, place]);
+        var signs = services.BoosterSigns.ShowSuperUndo(last, [place with { X = last.X }, place]);
         Tween.Delay(SignSeconds, () => BoosterSigns.End(signs), signs);
     }
 
     private void TakeFromHolder(int count)
     {
         _superUndoItems.Clear();
-        var holder = _services.StackController;
+        var holder = services.StackController;
         // A triple on its way out keeps its places until it is gone, and with it whatever stands left of it.
         for (int i = 0; i < count && !holder.IsLastItemSitOnStackSelectedForMatch() && holder.TryExitLastBoardItemFromStack(out var item); i++)
             _superUndoItems.Add(item!);

@@ -3,18 +3,11 @@ using Modules.Infrastructure;
 namespace Modules.Contexts.GamePlay.Motion;
 
 /// <summary>Everything that happened on the board in play, oldest first. It begins empty with every board.</summary>
-public sealed class ActionHistory : IService
+public sealed class ActionHistory : IDisposable
 {
-    private List<GameAction> _userActions = null!;
-    private HashSet<int> _matchedItems = null!;
-    private ObjectPool<GameAction> _gameActionPool = null!;
-
-    public void Initialize()
-    {
-        _userActions = [];
-        _matchedItems = [];
-        _gameActionPool = new ObjectPool<GameAction>();
-    }
+    private readonly List<GameAction> _userActions = [];
+    private readonly HashSet<int> _matchedItems = [];
+    private readonly ObjectPool<GameAction> _gameActionPool = new();
 
     /// <summary>An empty record for the caller to fill and record.</summary>
     public GameAction GetNewGameAction()

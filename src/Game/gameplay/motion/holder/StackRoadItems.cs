@@ -1,7 +1,6 @@
 using System.Numerics;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.BoardItems;
-using Modules.Contexts.GamePlay.Levels;
 
 namespace Modules.Contexts.GamePlay.Motion.Holder;
 

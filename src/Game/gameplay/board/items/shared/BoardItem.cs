@@ -1,4 +1,4 @@
-using Modules.Contexts.GamePlay.Levels;
+using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.Serialization;
 
 namespace Modules.Contexts.GamePlay.BoardItems;

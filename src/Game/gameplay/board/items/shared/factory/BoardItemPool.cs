@@ -1,6 +1,6 @@
 using System.Numerics;
 using Engine.Scenes;
-using Modules.Contexts.GamePlay.Levels;
+using Modules.Contexts.GamePlay.Board;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.BoardItems;

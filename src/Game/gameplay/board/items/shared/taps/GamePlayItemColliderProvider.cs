@@ -1,29 +1,20 @@
 using Engine.Input;
-using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.BoardItems;
 
 /// <summary>Everything that a tap on the board can hit, row by row, in the order in which it was registered.</summary>
-public sealed class GamePlayItemColliderProvider : IService
+public sealed class GamePlayItemColliderProvider : IDisposable
 {
     public const int RowCount = 8;
 
     /// <summary>A position with this row stands for a place on the Super Undo row.</summary>
     public const int SuperUndoRow = -1;
 
-    public List<List<SpecialBoxCollider>> RowOrderedCollidersList { get; private set; } = null!;
+    public List<List<SpecialBoxCollider>> RowOrderedCollidersList { get; private set; } = NewRows();
 
-    public List<SpecialBoxCollider> SuperUndoColliders { get; private set; } = null!;
+    public List<SpecialBoxCollider> SuperUndoColliders { get; private set; } = [];
 
-    public void Initialize() => ResetRowOrderedCollidersList();
-
-    public void Dispose() => ResetRowOrderedCollidersList();
-
-    public void ResetRowOrderedCollidersList()
-    {
-        RowOrderedCollidersList = [.. Enumerable.Range(0, RowCount).Select(_ => new List<SpecialBoxCollider>())];
-        SuperUndoColliders = [];
-    }
+    public void Dispose() => (RowOrderedCollidersList, SuperUndoColliders) = (NewRows(), []);
 
     public void Add(SpecialBoxCollider collider)
     {
@@ -85,6 +76,8 @@ public sealed class GamePlayItemColliderProvider : IService
 
         return first;
     }
+
+    private static List<List<SpecialBoxCollider>> NewRows() => [.. Enumerable.Range(0, RowCount).Select(_ => new List<SpecialBoxCollider>())];
 
     private void Put(SpecialBoxCollider collider, List<SpecialBoxCollider> row)
     {

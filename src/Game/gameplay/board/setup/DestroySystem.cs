@@ -1,7 +1,7 @@
 using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Motion;
 
-namespace Modules.Contexts.GamePlay.Levels;
+namespace Modules.Contexts.GamePlay.Board;
 
 public sealed class DestroySystem(BoardItemDictionary boardItemDictionary, ILevelTraffic levelTraffic) : IDestroySystem
 {

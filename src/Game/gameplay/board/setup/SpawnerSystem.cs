@@ -1,11 +1,10 @@
 using System.Numerics;
 using Engine.Hosting;
-using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Serialization;
 using Modules.Infrastructure;
 
-namespace Modules.Contexts.GamePlay.Levels;
+namespace Modules.Contexts.GamePlay.Board;
 
 /// <summary>Turns a level file's board into live items in their cells.</summary>
 public sealed partial class SpawnerSystem(LiveBoard board, BoardItemFactory boardItemFactory, BoardPositionManager boardPositionManager)

@@ -1,16 +1,13 @@
 using Modules.Contexts.GamePlay.BoardItems;
-using Modules.Infrastructure;
 
-namespace Modules.Contexts.GamePlay.Levels;
+namespace Modules.Contexts.GamePlay.Board;
 
-/// <summary>The items of the board in play by their instance numbers.</summary>
-public sealed class BoardItemDictionary : IService
+/// <summary>The items of all boards that are there, by their instance numbers.</summary>
+public sealed class BoardItemDictionary
 {
-    private Dictionary<int, IBoardItem> _boardItems = null!;
+    private readonly Dictionary<int, IBoardItem> _boardItems = [];
 
     public IReadOnlyDictionary<int, IBoardItem> BoardItems => _boardItems;
-
-    public void Initialize() => _boardItems = [];
 
     public IBoardItem? GetBoardItem(int instanceId) => _boardItems.GetValueOrDefault(instanceId);
 

@@ -1,10 +1,9 @@
 using System.Numerics;
-using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Serialization;
 using Modules.Infrastructure;
 
-namespace Modules.Contexts.GamePlay.Levels;
+namespace Modules.Contexts.GamePlay.Board;
 
 /// <summary>What each kind of item needs when it comes onto the board. A new kind gets its line here.</summary>
 public sealed partial class SpawnerSystem

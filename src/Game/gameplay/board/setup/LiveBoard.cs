@@ -1,7 +1,7 @@
 using Engine.Animation;
 using Modules.Contexts.GamePlay.BoardItems;
-using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Motion;
+using Modules.Contexts.GamePlay.Serialization;
 
 namespace Modules.Contexts.GamePlay.Board;
 
@@ -38,6 +38,18 @@ public sealed class LiveBoard
         Grid.ResetCellGrid(width, height);
         Grid.Initialize();
         Spawner.Initialize(width, height);
+    }
+
+    /// <summary>The board of a level file, ready to be played on. The order matters: each step relies on the ones before it.</summary>
+    public void SetUp(LevelModel level)
+    {
+        Lay(level.GridWidth, level.GridHeight);
+        Spawner.FillCells(level.CellGridModel);
+        Paths.SetCrossroadsForBlastMechanic();
+        Paths.SetCurtainsForBlastMechanic();
+        Paths.FindPathForAllBoard();
+        Paths.FindWallIslands();
+        Paths.AddTargetsToTunnels();
     }
 
     /// <summary>A blocker is at work: a box breaks, a curtain opens, a layer rises. Cars in traffic are not meant.</summary>

@@ -1,6 +1,6 @@
 using Modules.Contexts.GamePlay.BoardItems;
 
-namespace Modules.Contexts.GamePlay.Levels;
+namespace Modules.Contexts.GamePlay.Board;
 
 /// <summary>Takes items off the board: out of the dictionary, out of traffic, back to their pools. Once only.</summary>
 public interface IDestroySystem

@@ -1,32 +1,34 @@
 using Modules.Contexts.GamePlay.BoardItems;
-using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Motion;
 using Modules.Contexts.GamePlay.Motion.Holder;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.Board;
 
-/// <summary>What board and holder need of the game around them, and of each other.</summary>
+/// <summary>What boards and holder need of the game around them, and of each other.</summary>
 public sealed class BoardServices
 {
-    public required CustomUpdater Updater { get; init; }
-
-    public required BoardItemDictionary Items { get; init; }
-
     public required ILevelTraffic Traffic { get; init; }
 
-    public required ActionHistory ActionHistory { get; init; }
+    public CustomUpdater Updater { get; init; } = new();
 
-    public required BoardItemStrategyPool Strategies { get; init; }
+    /// <summary>What a finger can hit on the board.</summary>
+    public GamePlayItemColliderProvider Colliders { get; init; } = new();
 
-    /// <summary>Set right after the holder was made, which needs these services too.</summary>
-    public StackController StackController { get; set; } = null!;
+    public BoardItemDictionary Items { get; } = new();
+
+    public ActionHistory ActionHistory { get; } = new();
+
+    public BoardItemStrategyPool Strategies { get; } = new();
 
     public CellAnimationConfig CellAnimationConfig { get; init; } = new();
 
     public IParticleService? Particles { get; init; }
 
     public IBoosterIntroduction? BoosterIntroduction { get; init; }
+
+    /// <summary>Made by the factory, since the holder needs these services too.</summary>
+    public StackController StackController { get; internal set; } = null!;
 
     /// <summary>Asks whether the board is won or lost now.</summary>
     public Action CheckLevelWinOrLose { get; set; } = () => { };

@@ -1,9 +1,8 @@
-using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Motion;
 using Modules.Contexts.GamePlay.Serialization;
 
-namespace Modules.Contexts.GamePlay.Loop;
+namespace Modules.Contexts.GamePlay.Board;
 
 /// <summary>How each kind of board item is put together. A new kind gets its line here.</summary>
 public static class BoardItemTemplates

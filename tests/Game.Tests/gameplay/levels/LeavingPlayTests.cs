@@ -1,0 +1,56 @@
+using Game.Tests.Play;
+using Modules.Contexts.Application.Startup;
+using Modules.Contexts.GamePlay.Loop;
+using Modules.Infrastructure;
+
+namespace Game.Tests.Gameplay.Levels;
+
+public sealed class LeavingPlayTests : GameRun
+{
+    /// <summary>A board that stays subscribed would answer in the next one, and keep its whole scene in memory.</summary>
+    [Fact]
+    public void Nothing_of_play_stays_when_its_scene_ends()
+    {
+        Start(level: 24);
+        var before = PlayAndLeave();
+        for (int i = 0; i < 3; i++)
+            Assert.Equal(before, PlayAndLeave());
+    }
+
+    /// <summary>The scene waits behind home for the next level.</summary>
+    [Fact]
+    public void Nobody_at_home_answers_to_a_booster()
+    {
+        Start(level: 24);
+        Assert.Equal(0, SignalBus.Get<UndoBoosterSignal>().HandlerCount);
+        Play();
+        Assert.Equal(1, SignalBus.Get<UndoBoosterSignal>().HandlerCount);
+        GoHome();
+        Assert.Equal(0, SignalBus.Get<UndoBoosterSignal>().HandlerCount);
+    }
+
+    private (int Handlers, int Updates) PlayAndLeave()
+    {
+        Play();
+        GoHome();
+        Host.Await(new UnloadSceneCommand { SceneName = SceneNames.GamePlay }.ExecuteAsync());
+        Host.Run(1);
+        var left = (SignalBus.Bus.HandlerCount, ContextsContainer.Get<CustomUpdater>().Count);
+        CommandExecutor.QueueCommand(new PreloadPlaySceneInHomeSceneCommand());
+        Settle();
+        return left;
+    }
+
+    private void Play()
+    {
+        Game.Open(LevelFiles.LevelTexts.Board("RRR\nGGG"));
+        Game.Tap(0, 0);
+        Game.Run(1);
+    }
+
+    private void GoHome()
+    {
+        ContextsContainer.Get<GamePlayStateManager>().GamePlaySceneToHomeSceneState();
+        Game.RunUntil(() => ContextsContainer.IsHomeContext && !CommandExecutor.IsExecuting && InputBlock.Open.Count == 0, "home takes touches");
+    }
+}
