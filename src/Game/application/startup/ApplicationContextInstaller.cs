@@ -22,6 +22,7 @@ using Modules.Contexts.GamePlay.Motion;
 using Modules.Contexts.GamePlay.Teaching;
 using Modules.Contexts.Home.BetweenLevels;
 using Modules.Contexts.Home.Events;
+using Modules.Contexts.Home.Leaderboards;
 using Modules.Contexts.Home.Lobby;
 using Modules.Contexts.Home.Profile;
 using Modules.Contexts.Home.Rating;
@@ -199,6 +200,7 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         Stores.Install(_features);
         WinStreaks.Install(_features);
         Profiles.Install(_features);
+        Leaderboards.Install(_features);
         SettingsPages.Install(_features);
         Ratings.Install(_features);
         Container.RegisterSingletonUsingInstance(new InventoryService(

@@ -14,13 +14,15 @@ public sealed class ProfileImageView : UIElement
 
     private readonly Image _picture;
     private readonly MaskGroup _round = new();
+    private readonly SpriteMask _opening;
 
     private ProfileImageView(float width)
     {
         _picture = Kit.Picture("players/player-photo", width);
+        _opening = new SpriteMask { Sprite = _picture.Sprite, Size = _picture.Size };
         new GameObject("Portrait").Add(this).Object.Add(new GameObject("Round").With(_round).Add(
-            _picture, new GameObject("Opening").With(new SpriteMask { Sprite = _picture.Sprite, Size = _picture.Size })));
-        _round.IsEnabled = false;
+            _picture, new GameObject("Opening").With(_opening)));
+        _round.IsEnabled = _opening.IsEnabled = false;
     }
 
     public override Vector2 Size => _picture.Size;
@@ -30,8 +32,11 @@ public sealed class ProfileImageView : UIElement
 
     public SpriteRenderer SpriteRenderer => _picture.SpriteRenderer;
 
-    public static ProfileImageView Create(float size, bool isOwn = false, bool autoFetchProfileImageDisabled = false) => Kit.Portrait(
-        new ProfileImageView(size * PictureInRing) { AutoFetchProfileImageDisabled = autoFetchProfileImageDisabled }, size, isOwn);
+    public static ProfileImageView Create(float size, bool isOwn = false, bool autoFetchProfileImageDisabled = false) =>
+        Create(size, isOwn, autoFetchProfileImageDisabled, out _);
+
+    public static ProfileImageView Create(float size, bool isOwn, bool autoFetchProfileImageDisabled, out Image ring) => Kit.Portrait(
+        new ProfileImageView(size * PictureInRing) { AutoFetchProfileImageDisabled = autoFetchProfileImageDisabled }, size, isOwn, out ring);
 
     public void FetchProfileSprite() => Set(ContextsContainer.Get<ProfileSpriteService>().GetActiveSprite());
 
@@ -43,7 +48,7 @@ public sealed class ProfileImageView : UIElement
     public void Set(Sprite sprite)
     {
         _picture.Sprite = sprite;
-        _round.IsEnabled = sprite.Page is EncodedPicture;
+        _round.IsEnabled = _opening.IsEnabled = sprite.Page is EncodedPicture; // alone it would open the window of a list around it
     }
 
     protected override void OnCreated()

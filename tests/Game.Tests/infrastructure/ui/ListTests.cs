@@ -209,6 +209,45 @@ public sealed class ListTests : ScreenTest
         Assert.Equal(4 - 2 * to, row.Transform.Position.Y, 0.001f);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Things_beside_the_list_follow_rows_that_are_out_of_sight(bool isReversed)
+    {
+        var list = List(50, isReversed);
+        float height = 0;
+        list.Moved += () => height = list.PlaceOf(30).Y;
+
+        list.MoveTo(10);
+        Assert.Null(list.ElementAt(30));
+        Assert.Equal(HeightOf(list, 10) + (isReversed ? 40 : -40), height, 0.01f);
+        float later = list.PlaceAfterMoveTo(30).Y;
+
+        Host.Await(list.MoveTo(30, 0.5f)!.Wait());
+        Assert.Equal(HeightOf(list, 30), height, 0.01f);
+        Assert.Equal(later, height, 0.01f);
+
+        list.Fill(Enumerable.Range(0, 31));
+        Assert.Equal(list.PlaceOf(30).Y, height, 0.01f);
+    }
+
+    [Fact]
+    public void A_grown_row_keeps_its_sides_until_it_is_in_its_place()
+    {
+        var list = List(20);
+        var row = list.Lift(3);
+        row.Object.Scaled(1.2f);
+
+        var drop = list.Drop(row, 3, 1);
+        Run(0.3);
+        Assert.True(row.Transform.LocalScale.X > 1);
+        Assert.Null(row.Object.GetAbove<Engine.Rendering.MaskGroup>());
+
+        Host.Await(drop.Wait());
+        Assert.NotNull(row.Object.GetAbove<Engine.Rendering.MaskGroup>());
+        Assert.Equal(2, row.Transform.Position.Y, 0.01f);
+    }
+
     [Fact]
     public void A_row_can_be_pressed_and_what_the_window_cuts_off_cannot()
     {

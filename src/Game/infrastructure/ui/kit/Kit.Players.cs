@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Content;
 using Engine.Scenes;
 
 namespace Modules.Infrastructure;
@@ -13,13 +14,19 @@ public static partial class Kit
         Portrait(Picture($"players/{player}", size * 0.8f), size, isOwn);
 
     public static T Portrait<T>(T picture, float size, bool isOwn = false)
+        where T : UIElement => Portrait(picture, size, isOwn, out _);
+
+    /// <param name="ring">For places that show one player after another: <see cref="RingOf"/> says what it turns to.</param>
+    public static T Portrait<T>(T picture, float size, bool isOwn, out Image ring)
         where T : UIElement
     {
-        var ring = Picture(isOwn ? "ui/portrait-own" : "ui/portrait", size);
+        ring = Picture(RingOf(isOwn), size);
         // The ring lies on the picture, whose middle is a little above that of the ring and its shadow.
         picture.With(ring, 0, -size * RingDrop);
         return picture;
     }
+
+    public static Sprite RingOf(bool isOwn) => Art.Get(isOwn ? "ui/portrait-own" : "ui/portrait");
 
     /// <summary>One big reward with its amount on the lower edge.</summary>
     public static Image RewardTile(string icon, string amount, float width = 2.4f)

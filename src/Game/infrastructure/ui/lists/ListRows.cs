@@ -37,6 +37,8 @@ internal sealed class ListRows<T>(Func<T, int> kindOf, float gap, Func<RowOf<T>>
 
     public T this[int index] => _models[index];
 
+    public int Find(Predicate<T> isIt) => _models.FindIndex(isIt);
+
     public void Set(IEnumerable<T> models)
     {
         _models.Clear();

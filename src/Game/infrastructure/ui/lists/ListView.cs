@@ -77,6 +77,13 @@ public sealed class ListView<T> : UIElement, IScalable
 
     public ScrollBar ScrollBar { get; }
 
+    /// <summary>All rows may stand elsewhere than before: after each step of a finger, of their speed or of a call, and when filled anew.</summary>
+    public event Action? Moved
+    {
+        add => ScrollBar.OnRowsPlaced += value;
+        remove => ScrollBar.OnRowsPlaced -= value;
+    }
+
     /// <summary>
     /// Shows these rows in place of those before. Without a row to begin at the list stays where it is, also while it is held or glides.
     /// </summary>
@@ -106,6 +113,15 @@ public sealed class ListView<T> : UIElement, IScalable
     public void MoveTo(int index) => ScrollBar.MoveTo(index);
 
     public Tween? MoveTo(int index, float seconds, Curve? curve = null) => ScrollBar.MoveTo(index, seconds, curve);
+
+    /// <summary>The first row of which this holds, or -1.</summary>
+    public int IndexOf(Predicate<T> isIt) => _rows.Find(isIt) is var element and >= 0 ? ElementOf(element) : -1;
+
+    /// <summary>Where the row's middle stands, counted from the list's own, whether it is in sight or not.</summary>
+    public Vector3 PlaceOf(int index) => ScrollBar.TotalDisplacement + _adapter.GetLocalPositionForScrollElementView(ElementOf(index));
+
+    /// <summary>Where it will stand after <see cref="MoveTo(int)"/>: in the middle, unless the list ends before.</summary>
+    public Vector3 PlaceAfterMoveTo(int index) => PlaceOf(index) - ScrollBar.TotalDisplacement + Vector3.UnitY * ScrollBar.PlaceOf(index);
 
     /// <summary>What is on the screen of a row, if it is in sight.</summary>
     public UIElement? ElementAt(int index) => (_adapter.GetViewAt(ElementOf(index)) as RowView<T>)?.Element;
@@ -139,12 +155,12 @@ public sealed class ListView<T> : UIElement, IScalable
         _adapter.UpdateVisibleScrollViews(place, lifted, old);
         var views = _adapter.GetVisibleViewsDict();
         ScrollBar.SetVisibleRange(views.Keys.Min(), views.Keys.Max());
-        lifted.Object.SetParent(_adapter.GetContentObject());
         var motion = Sequence.On(Object);
         foreach (var (element, view) in views)
             if (view != lifted)
                 motion.Insert(0, view.Object.MoveLocalTo(_adapter.GetLocalPositionForScrollElementView(element), partSeconds).With(Ease.InSine));
-        motion.Insert(partSeconds, lifted.Object.MoveLocalTo(_adapter.GetLocalPositionForScrollElementView(place), dropSeconds).With(Ease.InQuad))
+        // It stays outside of the window until it is as wide as the others, or its sides would be cut off.
+        motion.Insert(partSeconds, lifted.Object.MoveLocalTo(PlaceOf(to), dropSeconds).With(Ease.InQuad))
             .Insert(partSeconds, lifted.Object.ScaleTo(1, dropSeconds));
         return motion.OnComplete(Settle).OnKill(Settle);
 
@@ -154,7 +170,7 @@ public sealed class ListView<T> : UIElement, IScalable
                 return;
             if (lifted.Object.Get<SortingGroup>() is { } group)
                 lifted.Object.Remove(group);
-            lifted.Object.Scaled(1);
+            lifted.Object.Scaled(1).SetParent(_adapter.GetContentObject());
             foreach (var (element, view) in _adapter.GetVisibleViewsDict())
                 view.Transform.LocalPosition = _adapter.GetLocalPositionForScrollElementView(element);
             ScrollBar.ShowRowsInSight();

@@ -10,6 +10,9 @@ public sealed class ScrollBar : Scroller
 
     public event Action? OnInitialized;
 
+    /// <summary>After whatever has moved the content or laid it out anew. The views of the rows in sight are there.</summary>
+    public event Action? OnRowsPlaced;
+
     public bool IsInitialized { get; private set; }
 
     /// <summary>The first row in sight.</summary>
@@ -131,6 +134,7 @@ public sealed class ScrollBar : Scroller
             if (i < first || i > end)
                 adapter.SetVisibleAt(i);
         (MinIndexVisible, MaxIndexVisible) = (min, max);
+        OnRowsPlaced?.Invoke();
     }
 
     protected override void OnMoved(float step) => ShowRowsInSight();
@@ -151,7 +155,8 @@ public sealed class ScrollBar : Scroller
         Limits = new MaxMin(isShort ? first : window.Min - content.Min, first);
     }
 
-    private float PlaceOf(int index)
+    /// <summary>How far the content stands from its middle once it has moved to this row.</summary>
+    public float PlaceOf(int index)
     {
         int element = IsReversed ? _scrollAdapter!.GetScrollElementsCount() - 1 - index : index;
         return Clamp(-Along(_scrollAdapter!.GetScrollElementAt(element).InitialLocalPosition));

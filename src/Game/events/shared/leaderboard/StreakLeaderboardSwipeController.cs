@@ -1,0 +1,74 @@
+using Engine.Animation;
+using Engine.Hosting;
+using Modules.Contexts.Application.Sound;
+using Modules.Infrastructure;
+using Modules.Infrastructure.Lists;
+
+namespace Modules.Contexts.Home.Leaderboards;
+
+/// <summary>Moves the player's own row: it is lifted, the list runs below it, the others make room, and it drops into its new place.</summary>
+internal sealed class StreakLeaderboardSwipeController(ListView<LeaderboardPlayerViewModel> list)
+{
+    private static readonly StreakLeaderBoardRankUpAnimationConfig Config = StreakLeaderBoardRankUpAnimationConfig.Default;
+
+    /// <param name="rows">As they are now.</param>
+    /// <param name="previousRank">One beyond the last row begins there.</param>
+    /// <returns>False: there is no way up, or it was cut short.</returns>
+    public async Task<bool> StartRankUpAnimationCall(IReadOnlyList<LeaderboardPlayerViewModel> rows, int previousRank, int previousScore)
+    {
+        int to = list.IndexOf(row => row.IsMe), from = Math.Min(previousRank, rows.Count) - 1;
+        if (to < 0 || from <= to)
+            return false;
+        using var block = new InputBlock();
+        List<LeaderboardPlayerViewModel> shown = [.. rows.Select(row => row.With(row.IsMe ? previousScore : row.Score))];
+        PutOwn(shown, to, from, rows);
+        list.Fill(shown, at: from);
+        await World.Current.Time.Delay(Config.DelayBeforeStartingRankUpAnimation);
+        if (list.IsDestroyed)
+            return false;
+
+        var lifted = list.Lift(from);
+        if (!await lifted.Object.ScaleTo(Config.ScaleUpForUserView, Config.ScaleUpDuration).With(Config.ScaleUpCurve).Wait()
+            || !await Pass(lifted, rows, from, to, previousScore))
+            return false;
+
+        var drop = list.Drop(lifted, from, to, Config.MoveBelowElementsDownDuration, Config.PlugInMoveDuration);
+        PutOwn(shown, from, to, rows);
+        shown[to].Score = rows[to].Score;
+        list.Refresh();
+        return await drop.Wait();
+    }
+
+    /// <summary>Once the row stands where it belongs.</summary>
+    public void Celebrate(int own)
+    {
+        if (list.ElementAt(own) is not { } row)
+            return;
+        ViewOf(row).SetAndPlayShineEffect(Config.ShineDuration);
+        SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.MainScreenLevelChange);
+    }
+
+    /// <summary>The list runs below the row, which counts the ranks that it passes and what they are worth.</summary>
+    private Task<bool> Pass(RowView<LeaderboardPlayerViewModel> lifted, IReadOnlyList<LeaderboardPlayerViewModel> rows, int from, int to, int previousScore)
+    {
+        float seconds = Config.CalculateScrollDuration(from - to);
+        var own = ViewOf(lifted.Element);
+        own.UpdateHatCountTween(previousScore, rows[to].Score, seconds);
+        own.AnimateRankChange(from + 1, to + 1, seconds, rank => rows[rank - 1].CoinReward).With(Config.ScrollEase);
+        lifted.Object.MoveLocalTo(list.PlaceAfterMoveTo(to), seconds).With(Config.ScrollEase);
+        return list.MoveTo(to, seconds)!.With(Config.ScrollEase).Wait();
+    }
+
+    /// <summary>The places keep their ranks and coins, the players between move on by one.</summary>
+    private static void PutOwn(
+        List<LeaderboardPlayerViewModel> shown, int from, int to, IReadOnlyList<LeaderboardPlayerViewModel> rows)
+    {
+        var own = shown[from];
+        shown.RemoveAt(from);
+        shown.Insert(to, own);
+        for (int i = 0; i < shown.Count; i++)
+            (shown[i].Rank, shown[i].CoinReward) = (i + 1, rows[i].CoinReward);
+    }
+
+    private static StreakTournamentLeaderboardUserView ViewOf(UIElement row) => row.Object.Get<StreakTournamentLeaderboardUserView>()!;
+}

@@ -1,0 +1,71 @@
+using System.Globalization;
+using System.Numerics;
+using Engine.Animation;
+using Engine.Rendering;
+using Engine.Scenes;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.Home.Leaderboards;
+
+/// <summary>An icon with its amount, such as the coins of a rank. It is hidden while there is nothing of it.</summary>
+public sealed class StreakTournamentRewardImage : UIElement
+{
+    private const float Swollen = 1.1f;
+
+    private readonly Label _amount;
+    private Tween? _change;
+
+    private StreakTournamentRewardImage(float room) => _amount = Kit.Text("", TextLook.Body, room, TextAlignment.Left);
+
+    public override Vector2 Size => _amount.Size;
+
+    /// <summary>For scores: somebody may have none yet.</summary>
+    public bool ShowsZero { get; init; }
+
+    public TextStyle Style
+    {
+        set => _amount.Renderer.Style = value;
+    }
+
+    /// <param name="icon">Stands left of the amount.</param>
+    /// <param name="room">How wide the amount may be.</param>
+    public static StreakTournamentRewardImage Create(Image icon, float room, bool showsZero = false)
+    {
+        var view = new StreakTournamentRewardImage(room) { ShowsZero = showsZero };
+        new GameObject("Amount").With(view).Add(icon, new GameObject("Text").At(icon.Size.X / 2 + 0.15f + room / 2, 0).With(view._amount));
+        return view;
+    }
+
+    public void UpdateDisplay(int amount)
+    {
+        Object.SetActive(amount > 0 || ShowsZero);
+        _amount.Text = amount.ToString(CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>Counts from one amount to the other; the text swells meanwhile.</summary>
+    public Sequence AnimateRankChange(int current, int target, float duration)
+    {
+        _change?.Kill();
+        int shown = int.MinValue;
+        var text = _amount.Object;
+        var before = text.Transform.LocalScale;
+        var change = Sequence.On(Object)
+            .Insert(0, text.ScaleTo(Swollen, duration / 2))
+            .Insert(0, Tween.Number(current, target, duration, Show, Object).With(Ease.OutSine))
+            .OnComplete(Settle).OnKill(Settle);
+        _change = change;
+        return change;
+
+        void Show(float value)
+        {
+            if ((int)MathF.Round(value) is var amount && amount != shown)
+                UpdateDisplay(shown = amount);
+        }
+
+        void Settle()
+        {
+            if (!text.IsDestroyed)
+                text.Transform.LocalScale = before;
+        }
+    }
+}
