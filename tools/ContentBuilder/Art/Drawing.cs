@@ -9,7 +9,7 @@ namespace ContentBuilder.Art;
 /// <summary>
 /// An SVG file as a source of pictures, named by its path. "icons/coin" is the whole drawing and "icons/coin/plain" the
 /// same without its shadow; the named groups of a layered drawing are parts of their own, such as "board/barrier/arm".
-/// Painted things end in their colour: "icons/key-blue"; the bare name is the red one. A sheet gives its tiles:
+/// Painted things end in their colour: "icons/key-blue"; the bare name is the first one, usually red. A sheet gives its tiles:
 /// "car/roof-marks/red".
 /// </summary>
 public sealed partial class Drawing(string art, string file, string marks)
@@ -32,7 +32,7 @@ public sealed partial class Drawing(string art, string file, string marks)
 
     public Notes Notes => new(_svg);
 
-    public IEnumerable<string?> Paints => Notes.TakesCarPaint ? CarPaint.Ramps.Keys.Cast<string?>() : [null];
+    public IEnumerable<string?> Paints => Notes.Paints is { Length: > 0 } paints ? paints : [null];
 
     public IEnumerable<Picture> Wholes(string? paint)
     {
@@ -72,7 +72,9 @@ public sealed partial class Drawing(string art, string file, string marks)
     private XDocument Document(string? paint) => XDocument.Parse(paint == null ? _svg : CarPaint.Repaint(_svg, paint));
 
     private Picture Picture(string? paint, string ending, XDocument document) => new(
-        paint switch { null => [_name + ending], "red" => [$"{_name}-red{ending}", _name + ending], _ => [$"{_name}-{paint}{ending}"] },
+        paint is null ? [_name + ending]
+            : paint == Paints.First() ? [$"{_name}-{paint}{ending}", _name + ending]
+            : [$"{_name}-{paint}{ending}"],
         document.ToString(SaveOptions.DisableFormatting), Box(document))
     {
         Unit = Unit,

@@ -21,7 +21,17 @@ public sealed partial class Notes(string svg)
         }
     }
 
-    public bool TakesCarPaint => _text.Contains("akes the car ramps", StringComparison.Ordinal);
+    /// <summary>"Takes the car ramps": all ten paints; "Takes the car ramps: green, blue": only these, or the page grows for nothing.</summary>
+    public string[] Paints
+    {
+        get
+        {
+            if (PaintNote().Match(_text) is not { Success: true } note)
+                return [];
+            string[] named = [.. Words().Matches(note.Value).Select(word => word.Value).Where(CarPaint.Ramps.ContainsKey)];
+            return named.Length > 0 ? named : [.. CarPaint.Ramps.Keys];
+        }
+    }
 
     public bool Repeats => _text.Contains("repeat", StringComparison.OrdinalIgnoreCase);
 
@@ -47,6 +57,8 @@ public sealed partial class Notes(string svg)
         Regex.Match(text, @"([\d.]+) " + of) is { Success: true } found ? float.Parse(found.Groups[1].Value, CultureInfo.InvariantCulture) : 0;
 
     [GeneratedRegex("<!--.*?-->", RegexOptions.Singleline)] private static partial Regex Comment();
+    [GeneratedRegex("akes the car ramps[^.]*")] private static partial Regex PaintNote();
+    [GeneratedRegex(@"\w+")] private static partial Regex Words();
     [GeneratedRegex("Nine-slice:[^.;]*")] private static partial Regex SliceNote();
     [GeneratedRegex(@"Baked at [\d.]+ times")] private static partial Regex BakeNote();
     [GeneratedRegex("Tiles: ([^.]*)")] private static partial Regex TileNote();
