@@ -32,7 +32,7 @@ public sealed partial class Drawing(string art, string file, string marks)
 
     public Notes Notes => new(_svg);
 
-    public IEnumerable<string?> Paints => Notes.Paints is { Length: > 0 } paints ? paints : [null];
+    public IEnumerable<string?> Paints => Notes.Paints is { Length: > 0 } paints ? paints : (string?[])[null];
 
     public IEnumerable<Picture> Wholes(string? paint)
     {

@@ -26,7 +26,7 @@ public sealed class LeaderboardRankView : UIElement
         set => _text.Renderer.Style = value;
     }
 
-    public static LeaderboardRankView Create(float room = 1.1f)
+    public static LeaderboardRankView Create(float room = 0.92f)
     {
         var view = new LeaderboardRankView(room);
         new GameObject("Rank").With(view).Add(view._medal.With(view._medalText, 0, -0.2f), view._text);

@@ -1,8 +1,10 @@
 using Engine.Animation;
 using Engine.Hosting;
+using Engine.Rendering;
 using Modules.Contexts.Application.Sound;
 using Modules.Infrastructure;
 using Modules.Infrastructure.Lists;
+using static Modules.Infrastructure.Kit;
 
 namespace Modules.Contexts.Home.Leaderboards;
 
@@ -28,11 +30,13 @@ internal sealed class StreakLeaderboardSwipeController(ListView<LeaderboardPlaye
             return false;
 
         var lifted = list.Lift(from);
+        var shadow = ShadowOf(lifted);
         if (!await lifted.Object.ScaleTo(Config.ScaleUpForUserView, Config.ScaleUpDuration).With(Config.ScaleUpCurve).Wait()
             || !await Pass(lifted, rows, from, to, previousScore))
             return false;
 
         var drop = list.Drop(lifted, from, to, Config.MoveBelowElementsDownDuration, Config.PlugInMoveDuration);
+        shadow.FadeTo(0, Config.MoveBelowElementsDownDuration + Config.PlugInMoveDuration).OnComplete(shadow.Object.Destroy);
         PutOwn(shown, from, to, rows);
         shown[to].Score = rows[to].Score;
         list.Refresh();
@@ -45,7 +49,20 @@ internal sealed class StreakLeaderboardSwipeController(ListView<LeaderboardPlaye
         if (list.ElementAt(own) is not { } row)
             return;
         ViewOf(row).SetAndPlayShineEffect(Config.ShineDuration);
+        list.Object.Add(Scatter(row.Size.X).At(0, list.PlaceOf(own).Y));
         SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.MainScreenLevelChange);
+    }
+
+    /// <summary>On the rows over which it flies.</summary>
+    private static SpriteRenderer ShadowOf(RowView<LeaderboardPlayerViewModel> lifted)
+    {
+        const float Drop = 0.32f, Darkness = 0.4f;
+        var shadow = Sliced("ui/row", lifted.Element.Size.X - 0.5f, lifted.Element.Size.Y).SpriteRenderer;
+        (shadow.Color, shadow.Alpha) = (Color.Hex(0x3A1F52), 0);
+        shadow.FadeTo(Darkness, Config.ScaleUpDuration);
+        lifted.Object.Add(shadow.Object.At(0, -Drop));
+        shadow.Object.SetSiblingIndex(0);
+        return shadow;
     }
 
     /// <summary>The list runs below the row, which counts the ranks that it passes and what they are worth.</summary>

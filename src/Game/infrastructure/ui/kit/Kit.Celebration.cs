@@ -48,6 +48,12 @@ public static partial class Kit
     public static GameObject Fountain(float lean) => new GameObject("Fountain")
         .With(new ParticleEmitter { Effect = Rising.Value with { Direction = (lean - 16, lean + 16) }, PlaysAtOnce = true, Layer = Layers.Flat });
 
+    /// <summary>A few petals that hop off something as wide as this.</summary>
+    public static GameObject Scatter(float width) => new GameObject("Scatter").With(new ParticleEmitter
+    {
+        Effect = Hopping.Value with { Area = new Vector2(width / 2, 0.4f) }, PlaysAtOnce = true, Layer = Layers.Flat,
+    });
+
     private static IReadOnlyList<Sprite> PetalSprites =>
         [.. Art.Index.Sprites.Where(sprite => sprite.Name.StartsWith("scene/petals/", StringComparison.Ordinal))];
 
@@ -60,6 +66,20 @@ public static partial class Kit
         Speed = (9, 19),
         Drag = 0.8f,
         Gravity = new Vector2(0, -11),
+        Angle = (0, 360),
+        Spin = (-300, 300),
+    });
+
+    private static readonly Lazy<ParticleEffect> Hopping = new(() => new ParticleEffect
+    {
+        Sprites = PetalSprites,
+        Burst = 22,
+        Life = (0.7f, 1.2f),
+        Size = (0.25f, 0.42f),
+        Speed = (1.5f, 4.5f),
+        Direction = (-70, 70),
+        Drag = 0.8f,
+        Gravity = new Vector2(0, -6),
         Angle = (0, 360),
         Spin = (-300, 300),
     });
