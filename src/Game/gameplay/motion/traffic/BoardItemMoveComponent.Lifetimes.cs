@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine.Animation;
 
 namespace Modules.Contexts.GamePlay.Motion;
 
@@ -12,9 +11,8 @@ public sealed partial class BoardItemMoveComponent
     private Move _move;
     private Outing _outing;
 
-    // These two outlive the pool: a car asks for its first node once, and bumps once.
+    // Outlives the pool: a car asks for its first node once.
     private bool _hasEnteredFirstNode;
-    private bool _stopAnimationPlayedOnce;
 
     private struct Move
     {
@@ -53,32 +51,8 @@ public sealed partial class BoardItemMoveComponent
         public PathActionType ActionType;
         public float Velocity;
         public float TimeBackwards;
-        public float TargetTilt;
-        public float Tilt;
 
         /// <summary>The last one of a match of three: it counts as arrived.</summary>
         public bool IsLastOfMatch;
-
-        /// <summary>For the way back.</summary>
-        public Vector3[]? LastFlightIntoHolder;
-
-        // What plays on the spot, and the marks that the state machine waits for.
-        public Tween? IdleStart;
-        public Tween? IdleEnd;
-        public Tween? Stop;
-        public Tween? TunnelSpawn;
-        public Tween? TunnelUndo;
-        public Tween? QuestionMarkOpen;
-        public bool HasIdleStartEnded;
-        public bool HasIdleEndEnded;
-        public bool IsStopPlaying;
-        public bool IsIdleObscuredPlaying;
-
-        // The flights.
-        public Tween? ToStack;
-        public Tween? InterruptedToStack;
-        public Tween? ToBoardFromStack;
-        public bool HasFlownIn;
-        public bool HasFlownOut;
     }
 }

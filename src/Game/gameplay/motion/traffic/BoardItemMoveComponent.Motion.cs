@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Scenes;
 using Modules.Contexts.GamePlay.Board;
 
 namespace Modules.Contexts.GamePlay.Motion;
@@ -6,6 +7,8 @@ namespace Modules.Contexts.GamePlay.Motion;
 /// <summary>One frame of a move: is it there, may it go on, one step.</summary>
 public sealed partial class BoardItemMoveComponent
 {
+    private const float MinWayToCorner = 0.001f;
+
     public void MotionUpdate(float elapsedTime)
     {
         if (Traits.IsCarried || _path.Count == 0)
@@ -29,7 +32,7 @@ public sealed partial class BoardItemMoveComponent
         switch (MotionState)
         {
             case MotionState.Arrived:
-                ResetBodyTilt();
+                _tilt.Reset();
                 break;
             case MotionState.Stopped:
                 StandStill(elapsedTime);
@@ -37,10 +40,10 @@ public sealed partial class BoardItemMoveComponent
             default:
                 if (_move.Phase == SubMotionState.RegularMotion)
                     Drive(elapsedTime);
-                else if (_move.Phase == SubMotionState.IdleEnd && !_outing.HasIdleEndEnded)
-                    PlayIdleEnd();
+                else if (_move.Phase == SubMotionState.IdleEnd && !_gestures.HasSettled)
+                    _gestures.Settle();
                 if (_animationConfig.EnableTilt)
-                    UpdateBodyTilt(elapsedTime);
+                    Lean(elapsedTime);
                 break;
         }
     }
@@ -49,15 +52,15 @@ public sealed partial class BoardItemMoveComponent
     {
         if (_outing.IsLastOfMatch)
         {
-            Kill(ref _outing.IdleEnd);
+            _gestures.StopSettling();
             return MotionState.Arrived;
         }
 
-        if (_outing.IsStopPlaying)
+        if (_gestures.IsBumping)
             return MotionState.Stopped;
         if (MotionState == MotionState.InMotion && _move.Phase is SubMotionState.RegularMotion or SubMotionState.ToStackTweenMotion)
             return GoOnFromNode();
-        if (_move.Phase == SubMotionState.IdleEnd && _outing.HasIdleEndEnded)
+        if (_move.Phase == SubMotionState.IdleEnd && _gestures.HasSettled)
         {
             _outing.Velocity = 0;
             return MotionState.Arrived;
@@ -98,11 +101,11 @@ public sealed partial class BoardItemMoveComponent
         SubMotionState.WaitingForInitialize when IsFlightOutOfHolder() => SubMotionState.UndoToBoardTweenMotion,
         SubMotionState.WaitingForInitialize when Traits.IsRolling => SubMotionState.RegularMotion,
         SubMotionState.WaitingForInitialize when CanTakeOff() => SubMotionState.IdleStart,
-        SubMotionState.IdleStart when _outing.HasIdleStartEnded => SubMotionState.RegularMotion,
-        SubMotionState.IdleEnd when _outing.HasIdleEndEnded => SubMotionState.WaitingForInitialize,
+        SubMotionState.IdleStart when _gestures.HasWoundUp => SubMotionState.RegularMotion,
+        SubMotionState.IdleEnd when _gestures.HasSettled => SubMotionState.WaitingForInitialize,
         SubMotionState.RegularMotion when IsAtHolderEntry() => SubMotionState.ToStackTweenMotion,
-        SubMotionState.ToStackTweenMotion when _outing.HasFlownIn => SubMotionState.IdleEnd,
-        SubMotionState.UndoToBoardTweenMotion when _outing.HasFlownOut => SubMotionState.RegularMotion,
+        SubMotionState.ToStackTweenMotion when _flight.HasFlownIn => SubMotionState.IdleEnd,
+        SubMotionState.UndoToBoardTweenMotion when _flight.HasFlownOut => SubMotionState.RegularMotion,
         _ => _move.Phase,
     };
 
@@ -111,16 +114,35 @@ public sealed partial class BoardItemMoveComponent
         switch (phase)
         {
             case SubMotionState.IdleStart:
-                PlayIdleStart();
-                PlayTunnelScale();
+                _gestures.WindUp(Rotations.ToEuler(GetTakeOffHeading()).Z, Traits.IsThroughTunnel);
+                if (_outing.ActionType == PathActionType.TunnelSpawn)
+                    _gestures.GrowOutOfTunnel();
+                else if (_outing.ActionType == PathActionType.TunnelUndoSpawn)
+                    _gestures.ShrinkIntoTunnel();
                 break;
             case SubMotionState.ToStackTweenMotion:
-                PlayFlightIntoHolder();
+                _flight.FlyIn(LastNode.ManipulatedPosition, _move.LastPosition, Land);
                 break;
             case SubMotionState.UndoToBoardTweenMotion:
-                PlayFlightOutOfHolder();
+                FlyOut();
                 break;
         }
+    }
+
+    private void Land()
+    {
+        _move.CurrentIndex = LastIndex;
+        _move.HasReachedTarget = false;
+    }
+
+    private void FlyOut()
+    {
+        int boardNode = Math.Max(0, _path.FindIndex(node => node.TargetType is TargetType.UndoFinishRoadBoard or TargetType.PathProperties));
+        _flight.FlyOut(_animationPath[boardNode].ManipulatedPosition, _move.LastPosition, () =>
+        {
+            _outing.Velocity = _animationConfig.MinStackEnterSpeed;
+            _move.CurrentIndex = Math.Min(boardNode, LastIndex);
+        });
     }
 
     /// <summary>Asking takes the gate of the next cell, so nobody drives in while the car winds up.</summary>
@@ -173,7 +195,7 @@ public sealed partial class BoardItemMoveComponent
     {
         PlaySkidMark();
         if (_animationConfig.EnableTilt && !Traits.IsMovedInRow)
-            SetTiltTarget();
+            _tilt.LeanInto(CurrentNode.RelativeDirection, _outing.Velocity);
         if (_move.HasReachedTarget)
             return true;
         _move.HasReachedTarget = true;
@@ -216,10 +238,41 @@ public sealed partial class BoardItemMoveComponent
 
     private void StandStill(float elapsedTime)
     {
-        _outing.TargetTilt = 0;
+        _tilt.StandUp();
         _move.Corner = default;
-        UpdateBodyTilt(elapsedTime);
-        if (!_outing.IsStopPlaying && !_stopAnimationPlayedOnce)
-            PlayStopBump();
+        Lean(elapsedTime);
+        if (!_gestures.IsBumping && !_gestures.HasBumped)
+            _gestures.Bump(_move.LastPosition);
+    }
+
+    private void Lean(float elapsedTime)
+    {
+        if (Traits.IsMovedInRow)
+            _tilt.Reset();
+        else
+            _tilt.Update(elapsedTime);
+    }
+
+    private void PlaySkidMark()
+    {
+        if (_surroundings is null || _move.CurrentIndex >= LastIndex || !Traits.LeavesSkidMarks)
+            return;
+        var position = _transform.Position;
+        var corner = CurrentNode.ManipulatedPosition;
+        // A car that sets off is at its first corner but for rounding, which has any direction.
+        if (Vector3.Distance(position, corner) < MinWayToCorner)
+            return;
+        var next = _animationPath[_move.CurrentIndex + 1];
+        float angle = CarHeading.Angle(corner - position, next.Position - corner);
+        if (angle > _animationConfig.MinAngleForSkidMark && angle < _animationConfig.MaxAngleForSkidMark
+            && !_surroundings.IsPositionInElevatorArea(position))
+        {
+            _visualComponent?.PuffOut();
+            _surroundings.PlaySkidMarkLine(
+                position,
+                PathMovementHelperUtil.GetSkidMarkDirection(corner - position, next.ManipulatedPosition - corner),
+                velocity: 0,
+                rotation: default);
+        }
     }
 }

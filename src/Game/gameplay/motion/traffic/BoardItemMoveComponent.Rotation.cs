@@ -23,9 +23,6 @@ public sealed partial class BoardItemMoveComponent
     // On the road a car turns this many times its rotation speed, so that it looks along the road at once.
     private const float StraightLineFactor = 5;
 
-    // A hair off, so that a car which turns right round always does it to the same side.
-    private static readonly Quaternion UndoFacing = Rotations.AroundZ(-1);
-
     private void ChooseRotationState()
     {
         _move.RotationState = GetRotationState();
@@ -137,7 +134,7 @@ public sealed partial class BoardItemMoveComponent
                 SetRotation(BlendTo(ahead, config.StackToSuperUndoRotationSpeed));
                 break;
             case RotationState.TunnelUndoRotation:
-                var inside = Rotations.FromEuler(LastNode.ManipulatedPosition - _transform.Position) * UndoFacing;
+                var inside = Rotations.FromEuler(LastNode.ManipulatedPosition - _transform.Position) * CarHeading.UndoFacing;
                 SetRotation(CarHeading.TurnToward(rotation, inside, config.UndoToBoardRotationSpeed * elapsedTime));
                 break;
             case RotationState.UndoOnSuperUndoRotation when _move.CurrentIndex > 0:
@@ -180,6 +177,16 @@ public sealed partial class BoardItemMoveComponent
                 _transform.Rotation, CarHeading.Toward(-way), config.BackwardsRotationSpeedStep * elapsedTime);
     }
 
+    private Quaternion GetTakeOffHeading()
+    {
+        if (Traits.TakeOffHeading == TakeOffHeading.Unchanged)
+            return _transform.Rotation;
+        if (Traits.TakeOffHeading == TakeOffHeading.Resting || (_animationPath.Count >= 3 && LeadsUp(0)))
+            return CarHeading.Resting; // also when it backs out: with its nose down
+        var next = _animationPath.Count >= 2 ? _animationPath[1].ManipulatedPosition : Vector3.Zero;
+        return CarHeading.Toward(next - _transform.Position);
+    }
+
     private void SetRotation(Quaternion rotation) =>
-        _transform.Rotation = IsDrivenHome ? rotation * UndoFacing : rotation;
+        _transform.Rotation = IsDrivenHome ? rotation * CarHeading.UndoFacing : rotation;
 }

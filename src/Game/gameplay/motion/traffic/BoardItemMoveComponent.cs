@@ -42,6 +42,9 @@ public sealed partial class BoardItemMoveComponent : ICarMotion
     private readonly List<ITarget> _path = [];
     private readonly AnimationPath _animationPath;
     private readonly MovementId _movementId = new();
+    private readonly BodyTilt _tilt;
+    private readonly CarGestures _gestures;
+    private readonly HolderFlight _flight;
 
     private IBoardItem? _boardItem;
 
@@ -54,6 +57,9 @@ public sealed partial class BoardItemMoveComponent : ICarMotion
         _visualComponent = visualComponent;
         _surroundings = surroundings;
         _animationPath = new AnimationPath(animationConfig);
+        _tilt = new BodyTilt(animationConfig);
+        _gestures = new CarGestures(transform, animationConfig, visualComponent, _tilt);
+        _flight = new HolderFlight(transform, animationConfig, _tilt);
     }
 
     /// <summary>Wired to the pivots of a car.</summary>
@@ -66,6 +72,12 @@ public sealed partial class BoardItemMoveComponent : ICarMotion
         motion.SetBackScalePivot(view.BackScalePivot);
         return motion;
     }
+
+    public void SetChildTransform(Transform body) => _gestures.Body = body;
+
+    public void SetBodyParent(Transform bodyParent) => _gestures.BodyParent = bodyParent;
+
+    public void SetBackScalePivot(Transform backPivot) => _gestures.BackPivot = backPivot;
 
     public MotionState MotionState
     {
@@ -125,10 +137,10 @@ public sealed partial class BoardItemMoveComponent : ICarMotion
     public void OnMagnetCall()
     {
         _outing.ActionType = PathActionType.MagnetCall;
-        if (_outing.ToStack is null && _outing.InterruptedToStack is null)
+        if (!_flight.HasWayIn)
             return;
-        KillFlightsIntoHolder();
-        ResetBodyTilt();
+        _flight.KillWayIn();
+        _tilt.Reset();
         Tweens.KillAll(_car);
     }
 
@@ -150,12 +162,43 @@ public sealed partial class BoardItemMoveComponent : ICarMotion
         _visualComponent?.HandleSmokeOnActionType(_outing.ActionType);
     }
 
+    public bool CloseEnoughToStack()
+    {
+        var way = LastNode.ManipulatedPosition - _transform.Position;
+        if (new Vector2(way.X, way.Y).Length() >= _animationConfig.ForceEnterStackDistanceThreshold)
+            return false;
+        _path[^1].OnTargetReached(_movementId);
+        MotionState = MotionState.Arrived;
+        return true;
+    }
+
+    public void OnStackPositionChanged()
+    {
+        ChooseAnimationPath();
+        if (MotionState != MotionState.InMotion || _move.Phase != SubMotionState.ToStackTweenMotion)
+            return;
+        _flight.KillWayIn();
+        if (!Traits.IsCarried)
+            _flight.AimAgain(LastNode.ManipulatedPosition, Land);
+    }
+
+    /// <summary>For the sequence of the crossroad that sends its waiting car onto its cell.</summary>
+    public Tween GetIdleStartSequence() => _gestures.CreateWindUp(Traits.IsThroughTunnel);
+
+    public void PlayObscuredIdleAnimation()
+    {
+        if (!Traits.IgnoresTaps)
+            _gestures.Refuse();
+    }
+
+    public void PlayOnQuestionMarkOpenAnimation() => _gestures.SpringOut();
+
     public bool IsArrivedAtFinalStop() => _animationPath.Count > 0 && IsAt(LastNode.ManipulatedPosition);
 
     public void SetSubMotionStateIdleEnd()
     {
         _outing.Velocity = 0;
-        _outing.HasIdleEndEnded = false;
+        _gestures.Unsettle();
         _move.Phase = SubMotionState.IdleEnd;
     }
 
@@ -163,7 +206,7 @@ public sealed partial class BoardItemMoveComponent : ICarMotion
     public void OnForceArrived()
     {
         CancelMove();
-        Kill(ref _outing.ToBoardFromStack);
+        _flight.KillWayOut();
         MotionState = MotionState.Arrived;
         _car.ScaleTo(1, 0.1f); // it may have been winding up or settling
     }
@@ -171,22 +214,20 @@ public sealed partial class BoardItemMoveComponent : ICarMotion
     /// <summary>The car goes back to its pool and must come out as new, whatever was going on.</summary>
     public void Dispose()
     {
-        KillAnimations();
+        _flight.Reset();
+        _gestures.Reset();
+        _transform.Rotation = CarHeading.Resting;
         _path.Clear();
         _animationPath.Dispose();
         ResetMovementOrder();
         _move = default;
         _outing = default;
-        ResetLooks();
-        _transform.Rotation = CarHeading.Resting;
     }
 
     private void CancelMove()
     {
-        bool isWindingUp = _outing.IdleStart is { IsAlive: true };
-        KillMoveAnimations();
-        if (isWindingUp)
-            TakeOff(); // a car that rolls on would stay squashed
+        _gestures.Cancel();
+        _flight.KillWayIn();
         if (_move.CurrentIndex < _path.Count)
             _path[_move.CurrentIndex].OnMovementCancelled(_movementId);
         if (_move.HoldsNextGate)

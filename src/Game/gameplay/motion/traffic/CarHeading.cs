@@ -17,6 +17,9 @@ public static class CarHeading
     /// <summary>The heading at rest, within a degree of no rotation.</summary>
     public static readonly Quaternion Resting = Rotations.FromEuler(InitialDirection);
 
+    /// <summary>A hair off, so that a car which turns right round on its way home always does it to the same side.</summary>
+    public static readonly Quaternion UndoFacing = Rotations.AroundZ(-1);
+
     public static Vector3 Normalized(Vector3 direction)
     {
         float length = direction.Length();
