@@ -5,6 +5,7 @@ using Game.Tests.Play;
 using Modules.Contexts.Application.Ads;
 using Modules.Contexts.Application.Ads.Local;
 using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.GamePlay.Lives;
 using Modules.Contexts.GamePlay.UI;
 using Modules.Infrastructure;
 

@@ -1,6 +1,6 @@
-using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.GamePlay.Levels;
+using Modules.Contexts.GamePlay.Lives;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.Loop;
@@ -8,7 +8,7 @@ namespace Modules.Contexts.GamePlay.Loop;
 /// <summary>
 /// Everything that moves play on asks here. A change that is asked for during another one waits until that one is complete.
 /// </summary>
-public sealed class GamePlayStateManager(ILevelManager levels, IPlayerService player, InventoryService inventory) : IInitializable
+public sealed class GamePlayStateManager(ILevelManager levels, IPlayerService player) : IInitializable
 {
     private StateMachine<GamePlayStateType> _stateMachine = null!;
 
@@ -56,7 +56,7 @@ public sealed class GamePlayStateManager(ILevelManager levels, IPlayerService pl
     public void LeaveBrokenLevel()
     {
         player.SetIsLevelInProgress(false);
-        inventory.Earn(CurrencyType.Life, 1);
+        LevelLife.GiveBack();
         SignalBus.Get<EnableInputSignal>().Invoke();
         GamePlaySceneToHomeSceneState();
     }

@@ -1,5 +1,6 @@
 using Game.Tests.Play;
 using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.GamePlay.Lives;
 using Modules.Contexts.GamePlay.Loop;
 using Modules.Contexts.GamePlay.UI;
 using Modules.Infrastructure;

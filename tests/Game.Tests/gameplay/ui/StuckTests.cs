@@ -1,4 +1,5 @@
 using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.GamePlay.Lives;
 using Modules.Contexts.GamePlay.Loop;
 using Modules.Contexts.GamePlay.Motion.Holder;
 using Modules.Contexts.GamePlay.UI;

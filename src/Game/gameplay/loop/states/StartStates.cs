@@ -2,10 +2,10 @@ using Engine.Animation;
 using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Features;
-using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.Sound;
 using Modules.Contexts.GamePlay.Levels;
+using Modules.Contexts.GamePlay.Lives;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.Loop;
@@ -33,10 +33,7 @@ public sealed class LevelInit : IState<GamePlayStateType>
         SignalBus.Get<CloseAllPopUpsSignal>().Invoke();
         var player = ContextsContainer.Get<IPlayerService>();
         var levels = ContextsContainer.Get<ILevelManager>();
-        var inventory = ContextsContainer.Get<InventoryService>();
-        levels.HasCostLife = player.GetLevel() != FirstLevels.WithoutLife && !inventory.HasVisibleLimitlessCurrencyByType(CurrencyType.Life);
-        if (levels.HasCostLife)
-            inventory.Spend(CurrencySpendReason.None, CurrencyType.Life, 1);
+        LevelLife.Take();
         player.SetIsLevelInProgress(true);
         var difficulty = ContextsContainer.Get<ILevelModelService>().GetLevelDifficulty(player.GetLevel());
         ContextsContainer.Get<GameFeatures>().LevelStarted.Tell(new StartedLevel(player.GetLevel(), difficulty));

@@ -1,12 +1,12 @@
 using Engine.Animation;
 using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Application.Features;
-using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.Sync;
 using Modules.Contexts.Application.Vibration;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.Levels;
+using Modules.Contexts.GamePlay.Lives;
 using Modules.Contexts.GamePlay.UI;
 using Modules.Contexts.Home.BetweenLevels;
 using Modules.Infrastructure;
@@ -35,7 +35,7 @@ public sealed class WinState : IState<GamePlayStateType>
     private static void WinFlowingLevel(ILevelManager levelManager, IPlayerService player)
     {
         ContextsContainer.Get<CarSkidMarkLineService>().DisableAllSkids();
-        ContextsContainer.Get<InventoryService>().Earn(CurrencyType.Life, 1);
+        LevelLife.GiveBack();
         levelManager.CurrentLevel.LevelTimeTracker.SendLevelDurationEvent(0, LevelEndType.Win);
         player.TryIncreaseFirstTryLevelWinCount();
         player.IncreaseLevel();
@@ -59,7 +59,7 @@ public sealed class WinState : IState<GamePlayStateType>
         var difficulty = stats.GetLevelDifficulty();
         ContextsContainer.Get<IParticleService>().SetAllParticlesAsAvailable();
         ContextsContainer.Get<CarSkidMarkLineService>().DisableAllSkids();
-        ContextsContainer.Get<InventoryService>().Earn(CurrencyType.Life, 1);
+        LevelLife.GiveBack();
         levelManager.CurrentLevel.LevelTimeTracker.SendLevelDurationEvent(0, LevelEndType.Win);
         levelManager.Win();
         var shares = ContextsContainer.Get<GameFeatures>().LevelWon;

@@ -1,6 +1,7 @@
 using Engine.Scenes;
 using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Features;
+using Modules.Contexts.GamePlay.Lives;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.UI;

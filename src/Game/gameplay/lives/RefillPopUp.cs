@@ -12,7 +12,7 @@ using Modules.Contexts.Home.Store;
 using Modules.Infrastructure;
 using static Modules.Infrastructure.Kit;
 
-namespace Modules.Contexts.GamePlay.UI;
+namespace Modules.Contexts.GamePlay.Lives;
 
 /// <summary>New lives: all for coins, one for a video, or the next one for waiting.</summary>
 public sealed class RefillPopUp(InventoryService inventory, RemoteConfigs configs, AdService ads, CustomUpdater updater)

@@ -1,10 +1,11 @@
 using Engine.Animation;
 using Engine.Scenes;
 using Modules.Contexts.GamePlay.Levels;
+using Modules.Contexts.GamePlay.UI;
 using Modules.Infrastructure;
 using static Modules.Infrastructure.Kit;
 
-namespace Modules.Contexts.GamePlay.UI;
+namespace Modules.Contexts.GamePlay.Lives;
 
 /// <summary>A lost level costs its life, if it was not free.</summary>
 public sealed class LifeLoseAreYouSureContainer : AreYouSureContainer
