@@ -3,7 +3,6 @@ using Engine.Hosting;
 using Engine.Storage;
 using Game.Tests.Play;
 using Modules;
-using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Player;

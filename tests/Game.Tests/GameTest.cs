@@ -1,7 +1,6 @@
 using Engine.Hosting;
 using Engine.Scenes;
 using Engine.Time;
-using Modules.Contexts.Application.Backend;
 using Modules.Infrastructure;
 
 [assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.All)]

@@ -25,19 +25,26 @@ public sealed partial class MapTests
         foreach (var files in Directory.EnumerateFiles(game, "*.cs", SearchOption.AllDirectories).GroupBy(file => Path.GetDirectoryName(file)!))
         {
             string folder = Path.GetRelativePath(game, files.Key).Replace('\\', '/');
-            var found = files.Where(file => !Array.Exists(Shared, Path.GetFileName(file).StartsWith))
-                .Select(file => Namespace().Match(File.ReadAllText(file)).Groups[1].Value).Where(name => name.Length > 0).Distinct().ToList();
-            if (folder.Split('/')[0] is "obj" or "bin" || found.Count == 0)
+            if (folder.Split('/')[0] is "obj" or "bin")
                 continue;
             var row = rows.Where(row => Covers(row.Folder, folder)).MaxBy(row => (row.Folder.Split('/').Length, !row.Folder.Contains('*')));
-            if (row.Namespace != Any && (found.Count > 1 || row.Folder is null || !Fits(row, folder, found[0])))
-                strays.Add($"{folder} has {string.Join(" and ", found)}: {row.Namespace ?? "add a row to docs/map.md"}");
             used.Add(row.Folder ?? "");
+            var found = files.Where(file => !Array.Exists(Shared, Path.GetFileName(file).StartsWith))
+                .Select(file => (File: file, Name: Namespace().Match(File.ReadAllText(file)).Groups[1].Value))
+                .Where(file => file.Name.Length > 0 && !IsCatalogue(file.File, file.Name)).Select(file => file.Name).Distinct().ToList();
+            if (found.Count == 0 || row.Namespace == Any)
+                continue;
+            if (found.Count > 1 || row.Folder is null || !Fits(row, folder, found[0]))
+                strays.Add($"{folder} has {string.Join(" and ", found)}: {row.Namespace ?? "add a row to docs/map.md"}");
         }
 
         Assert.True(strays.Count == 0, string.Join('\n', strays));
         Assert.Equal(rows.Select(row => row.Folder).Order(), used.Order()); // no row for a place that is gone
     }
+
+    /// <summary>Signals of the common catalogue lie with the feature that raises them, and keep the catalogue's namespace.</summary>
+    private static bool IsCatalogue(string file, string name) =>
+        name == "Modules.Infrastructure" && file.EndsWith("Signals.cs", StringComparison.Ordinal);
 
     /// <summary>The row's namespace, to which each folder below may add its own name.</summary>
     private static bool Fits((string Folder, string Namespace) row, string folder, string found)

@@ -1,6 +1,5 @@
 using Engine.Hosting;
 using Engine.Time;
-using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.RemoteConfig;
 

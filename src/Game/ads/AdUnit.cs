@@ -1,7 +1,6 @@
 using Engine.Time;
 using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Application.Attribution;
-using Modules.Contexts.Application.Backend;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Ads;

@@ -1,4 +1,3 @@
-using Modules.Contexts.Application.Backend;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Ads;

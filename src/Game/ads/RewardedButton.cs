@@ -1,5 +1,4 @@
 using Engine.Time;
-using Modules.Contexts.Application.Backend;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Ads;

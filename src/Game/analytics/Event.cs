@@ -1,4 +1,3 @@
-using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Features;
 using Modules.Infrastructure;
 

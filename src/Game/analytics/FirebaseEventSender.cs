@@ -1,6 +1,6 @@
-using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.RemoteConfig;
+using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Analytics;
 

@@ -1,6 +1,5 @@
 using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Application.Attribution;
-using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Sync;
 using Modules.Contexts.Home.Store;
 using Modules.Infrastructure;

@@ -1,5 +1,4 @@
 using Modules.Contexts.Application.Analytics;
-using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Backend.Local;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.RemoteConfig;

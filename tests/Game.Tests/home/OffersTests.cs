@@ -1,6 +1,5 @@
 using Game.Tests.Play;
 using Modules.Contexts.Application.Ads;
-using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Backend.Local;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.RemoteConfig;

@@ -1,4 +1,3 @@
-using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Backend.Local;
 using Modules.Contexts.Application.Purchases;
 using Modules.Contexts.Home.SpecialOffer;

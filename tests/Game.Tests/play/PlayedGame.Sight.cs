@@ -2,7 +2,6 @@ using System.Numerics;
 using System.Text;
 using Engine.Input;
 using Engine.Rendering;
-using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Startup;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.BoardItems;

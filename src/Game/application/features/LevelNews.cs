@@ -1,5 +1,5 @@
-using Modules.Contexts.Application.Backend;
 using Modules.Contexts.GamePlay.Serialization;
+using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Features;
 

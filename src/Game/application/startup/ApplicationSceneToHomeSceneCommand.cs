@@ -1,4 +1,3 @@
-using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Loading;
 using Modules.Contexts.Home.BetweenLevels;
 using Modules.Infrastructure;

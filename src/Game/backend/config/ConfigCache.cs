@@ -1,5 +1,4 @@
 using Engine.Storage;
-using Modules.Contexts.Application.Backend;
 using Modules.Infrastructure;
 using Newtonsoft.Json;
 

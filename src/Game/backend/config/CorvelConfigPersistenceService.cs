@@ -1,4 +1,3 @@
-using Modules.Contexts.Application.Backend;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Infrastructure;
 

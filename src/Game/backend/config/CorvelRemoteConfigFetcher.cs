@@ -1,6 +1,7 @@
 using Engine.Hosting;
 using Engine.Time;
 using Modules.Contexts.Application.Backend;
+using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.RemoteConfig;
 

@@ -2,6 +2,7 @@ using Engine.Hosting;
 using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Application.Backend;
 using Modules.Contexts.GamePlay.Levels;
+using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.RemoteConfig;
 

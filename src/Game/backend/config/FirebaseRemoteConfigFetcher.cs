@@ -1,5 +1,5 @@
 using Engine.Hosting;
-using Modules.Contexts.Application.Backend;
+using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.RemoteConfig;
 

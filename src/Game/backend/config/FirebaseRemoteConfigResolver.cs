@@ -1,6 +1,6 @@
 using Engine.Hosting;
 using Modules.Contexts.Application.Analytics;
-using Modules.Contexts.Application.Backend;
+using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.RemoteConfig;
 

@@ -1,4 +1,4 @@
-using Modules.Contexts.Application.Backend;
+using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.RemoteConfig;
 

@@ -1,4 +1,5 @@
 using Engine.Content;
+using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Backend;
 

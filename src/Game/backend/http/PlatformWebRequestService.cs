@@ -1,3 +1,4 @@
+using Modules.Infrastructure;
 using Newtonsoft.Json;
 
 namespace Modules.Contexts.Application.Backend;

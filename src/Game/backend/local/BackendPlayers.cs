@@ -1,6 +1,7 @@
 using System.Text;
 using Engine.Hosting;
 using Engine.Storage;
+using Modules.Infrastructure;
 using Newtonsoft.Json;
 
 namespace Modules.Contexts.Application.Backend.Local;

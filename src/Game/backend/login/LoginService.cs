@@ -1,5 +1,6 @@
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.Sync;
+using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Backend;
 

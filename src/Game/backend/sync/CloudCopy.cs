@@ -1,4 +1,3 @@
-using Modules.Contexts.Application.Backend;
 using Modules.Infrastructure;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;

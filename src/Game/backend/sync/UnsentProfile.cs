@@ -1,5 +1,4 @@
 using Engine.Hosting;
-using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Player;
 using Modules.Infrastructure;
 using Newtonsoft.Json;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine.Scenes;
-using Modules.Contexts.Application.Backend;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.Pages;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Player;
 using Modules.Infrastructure;

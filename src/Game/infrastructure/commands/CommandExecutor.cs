@@ -1,5 +1,3 @@
-using Modules.Contexts.Application.Backend;
-
 namespace Modules.Infrastructure;
 
 /// <summary>Runs queued commands one at a time, each to its end; one that fails is reported and does not stop the next.</summary>

@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Modules.Contexts.Application.Backend;
 
 namespace Modules.Infrastructure;
 

@@ -1,5 +1,4 @@
 using System.Reflection;
-using Modules.Contexts.Application.Backend;
 
 namespace Modules.Infrastructure;
 

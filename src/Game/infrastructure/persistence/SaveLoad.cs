@@ -1,5 +1,4 @@
 using Engine.Hosting;
-using Modules.Contexts.Application.Backend;
 using Newtonsoft.Json;
 
 namespace Modules.Infrastructure;

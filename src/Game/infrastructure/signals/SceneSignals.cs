@@ -45,9 +45,6 @@ public sealed class RaycastOrderUpdatedSignal : Signal<UITouchableElement>;
 /// <summary>A touch went down on a world UI element.</summary>
 public sealed class UIElementTouchDownSignal : Signal;
 
-/// <summary>Time to ask the backend for news.</summary>
-public sealed class CustomIntervalUpdateSignal : Signal;
-
 /// <summary>Asks for the cameras' settings.</summary>
 public sealed class LogCameraInfoSignal : Signal;
 

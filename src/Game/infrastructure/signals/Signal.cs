@@ -1,5 +1,4 @@
 using Engine.Scenes;
-using Modules.Contexts.Application.Backend;
 
 namespace Modules.Infrastructure;
 

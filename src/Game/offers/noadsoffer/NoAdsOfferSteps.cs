@@ -1,4 +1,3 @@
-using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Reward;
 using Modules.Contexts.Home.BetweenLevels;

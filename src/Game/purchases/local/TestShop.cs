@@ -3,7 +3,6 @@ using System.Text;
 using Engine.Hosting;
 using Engine.Storage;
 using Engine.Time;
-using Modules.Contexts.Application.Backend;
 using Modules.Infrastructure;
 using Newtonsoft.Json;
 

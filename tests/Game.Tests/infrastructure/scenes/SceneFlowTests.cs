@@ -115,7 +115,7 @@ public sealed class SceneFlowTests : GameTest
         Assert.False(first.IsActive);
         Assert.Same(first, assets.Instantiate("Posters/Sea"));
         Assert.NotSame(first, assets.Instantiate("Posters/Sea"));
-        Assert.Equal(1, Modules.Contexts.Application.Backend.FailureLog.Current.Failures[0].Count);
+        Assert.Equal(1, FailureLog.Current.Failures[0].Count);
     }
 
     [Fact]

@@ -1,7 +1,6 @@
 using Engine.Hosting;
 using Engine.Storage;
 using Engine.Time;
-using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.GamePlay.Motion;

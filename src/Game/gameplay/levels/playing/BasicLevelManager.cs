@@ -2,7 +2,6 @@ using Engine.Animation;
 using Engine.Hosting;
 using Engine.Time;
 using Modules.Contexts.Application.Analytics;
-using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.Sound;
 using Modules.Contexts.GamePlay.Loop;

@@ -1,6 +1,5 @@
 using Engine.Animation;
 using Modules.Contexts.Application.Analytics;
-using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.Sound;

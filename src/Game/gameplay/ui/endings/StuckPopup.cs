@@ -2,7 +2,6 @@ using System.Diagnostics.CodeAnalysis;
 using Engine.Animation;
 using Engine.Scenes;
 using Engine.Time;
-using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Loop;

@@ -1,5 +1,4 @@
 using Engine.Scenes;
-using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Features;
 using Modules.Contexts.GamePlay.Lives;
 using Modules.Infrastructure;

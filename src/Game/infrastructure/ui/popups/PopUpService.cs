@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine.Hosting;
 using Engine.Scenes;
 using Engine.Time;
-using Modules.Contexts.Application.Backend;
 
 namespace Modules.Infrastructure;
 

@@ -1,5 +1,4 @@
 using Engine.Hosting;
-using Modules.Contexts.Application.Backend;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Infrastructure;

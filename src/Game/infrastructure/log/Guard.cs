@@ -1,4 +1,4 @@
-namespace Modules.Contexts.Application.Backend;
+namespace Modules.Infrastructure;
 
 /// <summary>Calls into features at moments when the game must go on, whatever they do.</summary>
 public static class Guard

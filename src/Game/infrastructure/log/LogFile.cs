@@ -1,4 +1,4 @@
-namespace Modules.Contexts.Application.Backend;
+namespace Modules.Infrastructure;
 
 /// <summary>Grows line by line, and begins anew before it gets too large.</summary>
 internal static class LogFile

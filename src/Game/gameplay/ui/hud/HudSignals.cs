@@ -1,23 +1,5 @@
 namespace Modules.Infrastructure;
 
-/// <summary>A level was won.</summary>
-public sealed class LevelWinSignal : Signal;
-
-/// <summary>A level was lost or given up.</summary>
-public sealed class LevelLoseSignal : Signal;
-
-/// <summary>A level was lost for good.</summary>
-public sealed class LevelRealLoseSignal : Signal;
-
-/// <summary>The player's level went up.</summary>
-public sealed class LevelIncreasedSignal : Signal;
-
-/// <summary>A level started, or play moved on to its next board.</summary>
-public sealed class OnLevelStartedSignal : Signal;
-
-/// <summary>Play moved on to another board of the level.</summary>
-public sealed class OnSplitChangedSignal : Signal<string, int>;
-
 /// <summary>Close the in-level settings panel.</summary>
 public sealed class ForceCloseInLevelSettingsSignal : Signal;
 
@@ -65,15 +47,3 @@ public sealed class EnableCoinCurrencySortOrderPrioritySignal : Signal;
 
 /// <summary>Restore its normal drawing order.</summary>
 public sealed class DisableCoinCurrencySortOrderPrioritySignal : Signal;
-
-/// <summary>Seconds left on the level timer.</summary>
-public sealed class UpdateInLevelDurationSignal : Signal<int>;
-
-/// <summary>The level timer paused or went on.</summary>
-public sealed class InLevelTimerStateChangedSignal : Signal<bool>;
-
-/// <summary>A selection mode started.</summary>
-public sealed class BottleSelectionStartedSignal : Signal;
-
-/// <summary>That selection mode ended.</summary>
-public sealed class BottleSelectionCompletedSignal : Signal;

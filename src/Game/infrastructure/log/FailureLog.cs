@@ -1,7 +1,6 @@
 using Engine.Hosting;
-using Modules.Infrastructure;
 
-namespace Modules.Contexts.Application.Backend;
+namespace Modules.Infrastructure;
 
 /// <summary>One caught failure; the same one again and again is counted, not repeated.</summary>
 public sealed class Failure(string message, string origin)

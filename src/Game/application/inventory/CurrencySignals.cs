@@ -19,18 +19,3 @@ public sealed class CurrencyRewardTargetActiveSignal : Signal<CurrencyType, Curr
 
 /// <summary>Such a target went away.</summary>
 public sealed class CurrencyRewardTargetDeactiveSignal : Signal<CurrencyType, CurrencyRewardTarget>;
-
-/// <summary>A purchase ended; true when it succeeded.</summary>
-public sealed class PurchaseCompletedSignal : Signal<bool>;
-
-/// <summary>The in-app store finished its set-up.</summary>
-public sealed class StoreInitializedSignal : Signal;
-
-/// <summary>A rewarded ad became ready.</summary>
-public sealed class OnRewardedAdReadySignal : Signal;
-
-/// <summary>Whether the backend switched ads off for this player.</summary>
-public sealed class AdsDisabledFromBackendSignal : Signal<bool>;
-
-/// <summary>A rewarded ad doubled a won level's coins.</summary>
-public sealed class Earned2XCoinFromLevelWinRewardedSignal : Signal;

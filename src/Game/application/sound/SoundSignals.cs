@@ -1,5 +1,4 @@
 using Modules.Contexts.Application.Sound;
-using Modules.Contexts.Application.Vibration;
 
 namespace Modules.Infrastructure;
 
@@ -27,17 +26,8 @@ public sealed class StopAllSounds : Signal;
 /// <summary>Asks for a sound effect by its number.</summary>
 public sealed class PlayRandomSoundEffect : Signal<int>;
 
-/// <summary>Play the haptic pattern of this kind.</summary>
-public sealed class PlayVibrationSignal : Signal<VibrationType>;
-
 /// <summary>The player switched sound effects on or off.</summary>
 public sealed class SoundEffectPreferenceChangedSignal : Signal<bool>;
 
 /// <summary>The player switched music on or off.</summary>
 public sealed class MusicPreferenceChangedSignal : Signal<bool>;
-
-/// <summary>The player switched vibration on or off.</summary>
-public sealed class VibrationPreferenceChangedSignal : Signal<bool>;
-
-/// <summary>The player switched notifications on or off.</summary>
-public sealed class NotificationPreferenceChangedSignal : Signal<bool>;

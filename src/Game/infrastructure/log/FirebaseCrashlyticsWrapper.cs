@@ -1,6 +1,4 @@
-using Modules.Infrastructure;
-
-namespace Modules.Contexts.Application.Backend;
+namespace Modules.Infrastructure;
 
 /// <summary>The online service that collects failures.</summary>
 public interface ICrashReporter

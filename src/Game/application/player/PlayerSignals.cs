@@ -1,0 +1,16 @@
+namespace Modules.Infrastructure;
+
+/// <summary>A level was won.</summary>
+public sealed class LevelWinSignal : Signal;
+
+/// <summary>A level was lost or given up.</summary>
+public sealed class LevelLoseSignal : Signal;
+
+/// <summary>A level was lost for good.</summary>
+public sealed class LevelRealLoseSignal : Signal;
+
+/// <summary>The player's level went up.</summary>
+public sealed class LevelIncreasedSignal : Signal;
+
+/// <summary>The permanent leaderboard changed.</summary>
+public sealed class PermanentLeaderboardUpdatedSignal : Signal;

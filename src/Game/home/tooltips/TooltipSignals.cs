@@ -1,0 +1,6 @@
+using Modules.Contexts.Home.Tooltips;
+
+namespace Modules.Infrastructure;
+
+/// <summary>Open the home tooltip bubble with this model.</summary>
+public sealed class OpenToolBarSignal : Signal<ToolbarModel>;
