@@ -14,9 +14,9 @@ internal static class Regattas
 {
     public const int Prize = 300;
 
-    public static void Install(GameFeatures game)
+    public static void Install(GameFeatures game, Action<GameFeatures>? service = null)
     {
-        game.Services.RegisterSingleton<RegattaService>();
+        (service ?? (_ => game.Services.RegisterSingleton<RegattaService>()))(game);
         game.Services.RegisterSingleton<RegattaStateService>();
         game.Services.RegisterSingleton<RegattaRemoteService>();
         game.Services.RegisterSingletonUsingInstance(new RegattaDataService(new SaveLoad<RegattaModel>("RegattaModel")));
@@ -85,7 +85,7 @@ internal sealed class RegattaStateService(RegattaService regatta) : RunStateServ
         : RegattaState.TimeIsUp;
 }
 
-internal sealed class RegattaService(RegattaStateService state, RegattaDataService data, RegattaRemoteService remote) : RunService<RegattaAnswer>
+internal class RegattaService(RegattaStateService state, RegattaDataService data, RegattaRemoteService remote) : RunService<RegattaAnswer>
 {
     public override RegattaAnswer? Run => data.Run;
 
@@ -95,6 +95,8 @@ internal sealed class RegattaService(RegattaStateService state, RegattaDataServi
         new RunClaim { Reason = CurrencyEarnReason.WeeklyTournament, Rewards = [new RewardModel { CurrencyType = CurrencyType.Coin, Amount = Regattas.Prize }] },
         remote.Claim);
 
+    public void Forfeit() => Settle();
+
     protected override bool ShouldAsk() => state.GetState() != RegattaState.Result;
 
     protected override Task<ApiResponse<RegattaAnswer>> Ask() => remote.Get();
@@ -102,6 +104,12 @@ internal sealed class RegattaService(RegattaStateService state, RegattaDataServi
     protected override void Keep(RegattaAnswer? answer, bool isNew) => data.Keep(answer, isNew);
 
     protected override void UpdateState() => state.UpdateState();
+}
+
+internal sealed class PatientRegattaService(RegattaStateService state, RegattaDataService data, RegattaRemoteService remote)
+    : RegattaService(state, data, remote)
+{
+    protected override bool WaitsForLevelEnd => true;
 }
 
 /// <summary>Each player's regatta is answered until it is claimed, then the next one.</summary>

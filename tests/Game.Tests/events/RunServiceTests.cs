@@ -1,4 +1,5 @@
 using Modules.Contexts.Application.Backend.Local;
+using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Reward;
 using Modules.Infrastructure;
 
@@ -32,6 +33,20 @@ public sealed class RunServiceTests : GameRun
         Assert.Equal((3, RegattaState.Result, 2), (Asked, State, changes));
         Host.Run(125);
         Assert.Equal((3, 2), (Asked, changes)); // it waits to be claimed
+    }
+
+    [Fact]
+    public void The_question_may_wait_for_the_end_of_a_level()
+    {
+        StartAt(First.Start.AddHours(1), game => game.Services.RegisterSingleton<RegattaService, PatientRegattaService>());
+        Host.Run(125);
+        Assert.Equal(1, Asked);
+        for (int level = 0; level < 2; level++)
+        {
+            SignalBus.Get<LevelWinSignal>().Announce();
+            Host.Run(0.1);
+            Assert.Equal(2, Asked);
+        }
     }
 
     [Theory]
@@ -73,10 +88,46 @@ public sealed class RunServiceTests : GameRun
                     game.RunUntil(() => Regatta.ClaimPrize().IsCompleted || State != RegattaState.Result, "it is claimed");
                 game.Run(3);
                 Assert.Equal((frame, coins + Regattas.Prize, RegattaState.InProgress), (frame, Owned, State));
-            }, Regattas.Install);
+            }, game => Regattas.Install(game));
         }
 
         Assert.True(claim.IsCompletedSuccessfully);
+    }
+
+    /// <summary>The question was on its way when the player claimed.</summary>
+    [Fact]
+    public void An_answer_from_before_the_claim_is_dropped()
+    {
+        StartAt(First.End.AddMinutes(-1));
+        Clock.Advance(TimeSpan.FromHours(30));
+        BuiltInBackend.Current.Suffer(BackendTrouble.Late(4));
+        Regatta.TryFetchCurrentEvent();
+        BuiltInBackend.Current.Suffer(null);
+        Regatta.TryFetchCurrentEvent();
+        Host.Run(0.1);
+        string sailed = Regatta.Run!.EventId;
+        Assert.Equal((RegattaState.Result, true), (State, Claim()));
+        Host.Run(5);
+        Assert.NotEqual(sailed, Regatta.Run!.EventId);
+    }
+
+    /// <summary>Nothing is known, and the backend says this.</summary>
+    [Theory]
+    [InlineData("new", 1, false, false, true)]
+    [InlineData("", 1, false, false, false)]
+    [InlineData("new", -1, false, false, false)]
+    [InlineData("new", -1, true, false, true)]
+    [InlineData("new", -1, true, true, false)]
+    [InlineData("settled", 1, false, false, false)]
+    public void Only_what_brings_something_begins(string id, int hoursLeft, bool isFinished, bool isClaimed, bool begins)
+    {
+        StartAt(First.Start.AddHours(1));
+        Tell("settled", 1, false, false);
+        Regatta.Forfeit();
+        Tell("", 1, false, false);
+        Assert.Null(Regatta.Run);
+        Tell(id, hoursLeft, isFinished, isClaimed);
+        Assert.Equal(begins ? id : null, Regatta.Run?.EventId);
     }
 
     /// <summary>What the player is about to be shown counts.</summary>
@@ -91,9 +142,18 @@ public sealed class RunServiceTests : GameRun
 
     private bool Claim() => Host.Await(Regatta.ClaimPrize(), 30);
 
-    private void StartAt(DateTime time)
+    private void Tell(string id, int hoursLeft, bool isFinished, bool isClaimed)
+    {
+        long end = new DateTimeOffset(Clock.UtcNow.AddHours(hoursLeft)).ToUnixTimeSeconds();
+        BuiltInBackend.Current.Suffer(
+            BackendTrouble.Says(Json.Write(new { eventId = id, finishTime = end, isFinished, isClaimed })), RegattaBackend.GetUrl);
+        Regatta.TryFetchCurrentEvent();
+        Host.Run(0.1);
+    }
+
+    private void StartAt(DateTime time, Action<GameFeatures>? service = null)
     {
         Clock.Advance(time - Clock.UtcNow);
-        Start(30, features: Regattas.Install);
+        Start(30, features: game => Regattas.Install(game, service));
     }
 }

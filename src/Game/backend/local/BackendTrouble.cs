@@ -11,10 +11,10 @@ public sealed record BackendTrouble
     public static BackendTrouble Offline { get; } = new() { IsOffline = true };
 
     /// <summary>Calls are done, but their answers have no content.</summary>
-    public static BackendTrouble Empty { get; } = new() { Body = "" };
+    public static BackendTrouble Empty { get; } = Says("");
 
     /// <summary>Calls are done, but their answers can't be read.</summary>
-    public static BackendTrouble Garbage { get; } = new() { Body = "<html>It works" };
+    public static BackendTrouble Garbage { get; } = Says("<html>It works");
 
     public static BackendTrouble NotAvailable { get; } = Answers(BackendAnswer.NotAvailable.Status);
 
@@ -31,6 +31,9 @@ public sealed record BackendTrouble
 
     /// <summary>Calls are done, but nobody waits long enough for the answer.</summary>
     public static BackendTrouble Late(double seconds = LongerThanAnyLimit) => new() { Delay = seconds };
+
+    /// <summary>Calls are done, but their answers say this.</summary>
+    public static BackendTrouble Says(string body) => new() { Body = body };
 
     public static BackendTrouble Answers(int status) => new() { Status = status };
 

@@ -17,8 +17,9 @@ public abstract class RunService<TAnswer> : IService, IDataInitializable, IInter
     [Inject] private readonly RunLedger _ledger = null!;
     [Inject] private readonly RewardService _rewards = null!;
     private SecondTimer _nextChange = null!;
-    private int _overrides;
-    private int _overridesUnderWay;
+    private int _asked;
+    private int _counting; // questions before this one are out of date
+    private int _changesUnderWay;
     private bool _isDue;
     private bool _isClaiming;
 
@@ -44,13 +45,14 @@ public abstract class RunService<TAnswer> : IService, IDataInitializable, IInter
 
     public virtual void Initialize()
     {
-        _nextChange = new SecondTimer(_updater);
+        _nextChange ??= new SecondTimer(_updater);
         if (AskingInterval > 0)
             _updater.AddIntervalUpdate(this, AskingInterval);
         else
             SignalBus.Get<CustomIntervalUpdateSignal>().Subscribe(IntervalUpdate);
         SignalBus.Get<LevelWinSignal>().Subscribe(OnLevelEnd);
         SignalBus.Get<LevelLoseSignal>().Subscribe(OnLevelEnd);
+        AwaitNextChange(); // after a restart the run is known already
     }
 
     public virtual void Dispose()
@@ -100,7 +102,7 @@ public abstract class RunService<TAnswer> : IService, IDataInitializable, IInter
     {
         if (Run is not { } run)
             return;
-        _overrides++;
+        ForgetQuestions();
         _ledger.Settle(Name, run.EventId);
     }
 
@@ -108,8 +110,8 @@ public abstract class RunService<TAnswer> : IService, IDataInitializable, IInter
     protected async Task<ApiResponse<T>> AskInstead<T>(Func<Task<ApiResponse<T>>> ask)
         where T : class, TAnswer
     {
-        _overrides++;
-        _overridesUnderWay++;
+        ForgetQuestions();
+        _changesUnderWay++;
         try
         {
             var answer = await ask();
@@ -119,7 +121,7 @@ public abstract class RunService<TAnswer> : IService, IDataInitializable, IInter
         }
         finally
         {
-            _overridesUnderWay--;
+            _changesUnderWay--;
         }
     }
 
@@ -135,6 +137,7 @@ public abstract class RunService<TAnswer> : IService, IDataInitializable, IInter
         _isClaiming = true;
         try
         {
+            ForgetQuestions();
             claim.EventId = run.EventId;
             await _ledger.Note(Name, claim);
             var answer = await AskInstead(async () =>
@@ -172,23 +175,24 @@ public abstract class RunService<TAnswer> : IService, IDataInitializable, IInter
             TryFetchCurrentEvent();
     }
 
+    private void ForgetQuestions() => _counting = ++_asked;
+
     private async Task FetchIfWanted()
     {
         UpdateState(); // the player's level may have changed it
-        if (!_isClaiming && _overridesUnderWay == 0 && ShouldAsk())
+        if (!_isClaiming && _changesUnderWay == 0 && ShouldAsk())
             await Fetch(ShouldAsk);
     }
 
     private async Task Fetch(Func<bool> isWanted)
     {
-        int asked = _overrides;
+        int question = ++_asked;
         var answer = await Ask();
-        if (asked != _overrides || !isWanted())
+        bool isOver = answer.IsNotAvailable() && EndsWhenNotAvailable;
+        if (question < _counting || !answer.Success && !isOver || !isWanted())
             return;
-        if (answer.Success)
-            Take(answer.Data);
-        else if (answer.IsNotAvailable() && EndsWhenNotAvailable)
-            Take(null);
+        _counting = question;
+        Take(answer.Data);
     }
 
     private void Take(TAnswer? answer)
