@@ -4,8 +4,8 @@ using Engine.Scenes;
 namespace Engine.Rendering;
 
 /// <summary>
-/// Gets pictures ready on other cores before they are seen. Nothing else of a game leaves the main thread, and what works here may touch
-/// nothing that still changes.
+/// Gets pictures ready on other cores before they are seen, and does what would hold up a frame, such as writing a file. Nothing else of a
+/// game leaves the main thread, and what works here may touch nothing that still changes.
 /// </summary>
 public sealed class Backstage
 {
@@ -27,7 +27,8 @@ public sealed class Backstage
             await loading;
     }
 
-    internal Task<T> Make<T>(Func<T> make)
+    /// <summary>Without helpers it is done at once.</summary>
+    public Task<T> Make<T>(Func<T> make)
     {
         if (!HasHelpers)
             return Task.FromResult(make());

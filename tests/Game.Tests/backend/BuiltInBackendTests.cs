@@ -21,6 +21,21 @@ public sealed class BuiltInBackendTests : GameTest
         Assert.Equal("""{"loaves":2}""", Backend.Asked(BuiltInBackend.Address + "bread")[0].Body);
     }
 
+    /// <summary>Both call their notes "Sold". An answer comes when a crash can't take back what it tells.</summary>
+    [Fact]
+    public void Features_keep_their_notes_apart_and_on_disk()
+    {
+        Backend.Add(new Bakery());
+        Backend.Add(new Fishmonger());
+        string token = Token();
+        Ask("POST", "bread", """{"loaves":2}""", token);
+        Assert.Equal((200, """{"Fish":1}"""), Ask("POST", "fish", "{}", token));
+        Assert.Equal((200, """{"Fish":2}"""), Ask("POST", "fish", "{}", token));
+        string saved = File.ReadAllText(Path.Combine(World.Files.Services, "backend.json"));
+        Assert.Contains("""{"Loaves":2}""", saved, StringComparison.OrdinalIgnoreCase);
+        Assert.Contains("""{"Fish":2}""", saved, StringComparison.OrdinalIgnoreCase);
+    }
+
     [Theory]
     [InlineData("bread", """{"Loaves":2}""", "\"loaves\" is missing")]
     [InlineData("cake", "{}", "No part of the backend answers POST /cake")]
@@ -144,6 +159,21 @@ public sealed class BuiltInBackendTests : GameTest
             sold.Loaves += (int)call["loaves"];
             call.Player.Remember(sold);
             return BackendAnswer.Of(new { Bread_Left = 7 - sold.Loaves });
+        });
+    }
+
+    private sealed class Fishmonger : IBackendPart
+    {
+        private sealed class Sold
+        {
+            public int Fish { get; set; }
+        }
+
+        public void AddTo(BuiltInBackend backend) => backend.Post(BuiltInBackend.Address + "fish", call =>
+        {
+            var sold = new Sold { Fish = call.Player.Recall<Sold>().Fish + 1 };
+            call.Player.Remember(sold);
+            return BackendAnswer.Of(sold);
         });
     }
 }

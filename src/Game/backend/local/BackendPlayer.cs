@@ -29,7 +29,10 @@ public sealed class BackendPlayer
     public Dictionary<string, JToken> Notes { get; set; } = [];
 
     /// <summary>What a part remembers of the player, such as a score and what was claimed; new when there is nothing yet.</summary>
-    public T Recall<T>() where T : class, new() => Notes.TryGetValue(typeof(T).Name, out var note) ? note.ToObject<T>() ?? new T() : new T();
+    public T Recall<T>() where T : class, new() => Notes.TryGetValue(NameOf(typeof(T)), out var note) ? note.ToObject<T>() ?? new T() : new T();
 
-    public void Remember<T>(T note) where T : class, new() => Notes[typeof(T).Name] = JToken.FromObject(note);
+    public void Remember<T>(T note) where T : class, new() => Notes[NameOf(typeof(T))] = JToken.FromObject(note);
+
+    /// <summary>Two parts may have a class of one name.</summary>
+    private static string NameOf(Type note) => note.DeclaringType is { } part ? $"{part.Name}.{note.Name}" : note.FullName!;
 }

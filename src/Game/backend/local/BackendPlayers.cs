@@ -25,7 +25,9 @@ public sealed class BackendPlayers
     private readonly Dictionary<string, string> _deviceOfToken = [];
     private readonly string _path = Path.Combine(World.Current.Files.Services, "backend.json");
     private readonly Stored _stored;
-    private string _written = "";
+    private string _known = ""; // as the file has it, or is about to
+    private Task _writing = Task.CompletedTask;
+    private bool _isWriteDue;
     private bool _mayWrite = true;
 
     public BackendPlayers() => _stored = Load();
@@ -57,19 +59,39 @@ public sealed class BackendPlayers
         return known;
     }
 
-    public void Save()
+    /// <summary>Ends when all that is known is in the file: no answer may tell what a crash would take back.</summary>
+    public Task Save()
     {
         string text = BackendAnswer.Write(_stored);
-        if (text == _written || !_mayWrite)
+        if (text == _known || !_mayWrite)
+            return _writing;
+        _known = text;
+        return _isWriteDue ? _writing : _writing = WriteAfter(_writing);
+    }
+
+    private async Task WriteAfter(Task earlier)
+    {
+        _isWriteDue = true;
+        await earlier;
+        await Task.Yield(); // what else is called in this frame is written together
+        _isWriteDue = false;
+        string text = _known;
+        if (await World.Current.Backstage.Make(() => FailureOfWriting(text)) is not { } failure)
             return;
+        FirebaseCrashlyticsWrapper.LogException(failure);
+        _known = ""; // it is tried again with the next call
+    }
+
+    private Exception? FailureOfWriting(string text)
+    {
         try
         {
             SafeFile.Write(_path, Encoding.UTF8.GetBytes(text));
-            _written = text;
+            return null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            FirebaseCrashlyticsWrapper.LogException(error); // it is tried again with the next call
+            return error;
         }
     }
 

@@ -85,6 +85,7 @@ public sealed class BuiltInBackend : HttpMessageHandler
             throw new HttpRequestException("No connection.");
         cancellationToken.ThrowIfCancellationRequested();
         var answer = trouble?.Status is { } status ? new BackendAnswer(status, "") : Answer(asked);
+        await Players.Save();
         if (trouble is { Delay: > 0 })
             await time.Delay(trouble.Delay);
         cancellationToken.ThrowIfCancellationRequested();
@@ -104,9 +105,7 @@ public sealed class BuiltInBackend : HttpMessageHandler
         {
             if (!_answers.TryGetValue(request.ToString(), out var answer))
                 throw new BackendRefusalException(404, $"No part of the backend answers {request}.");
-            var given = answer(new BackendCall(request, Players, World.Current.Clock.UtcNow));
-            Players.Save();
-            return given;
+            return answer(new BackendCall(request, Players, World.Current.Clock.UtcNow));
         }
         catch (BackendRefusalException refusal) when (refusal.Status == 401)
         {
