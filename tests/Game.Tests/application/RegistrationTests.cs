@@ -8,8 +8,9 @@ public sealed class RegistrationTests : GameRun
 {
     /// <summary>A cloud save is applied in this order, and a later model may build on an earlier one.</summary>
     private const string SyncedModels = """
-        PlayerModel InAppPurchaseHistoryModel BoostersIntroModel StoreModel WinStreakModel InventoryModel StreakModel WeeklyTournamentModel
-        KeyBlazeModel DailyMissionModel CanyonRoadModel BroomStreakModel EndlessPortalSyncDataModel SpecialOfferSyncableDataModel MagicLabModel
+        PlayerModel InAppPurchaseHistoryModel BoostersIntroModel StoreModel WinStreakModel InventoryModel StreakModel WeeklyTournamentSyncModel
+        KeyBlazeModel DailyMissionModel CanyonRoadSyncModel BroomStreakModel EndlessPortalSyncDataModel SpecialOfferSyncableDataModel
+        MagicLabModel
         """;
 
     [Fact]

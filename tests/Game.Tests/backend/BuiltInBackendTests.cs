@@ -88,8 +88,7 @@ public sealed class BuiltInBackendTests : GameTest
     public void No_two_events_begin_on_one_evening()
     {
         var first = new DateTime(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc);
-        var beginnings = EventCalendar.All.Where(schedule => schedule != EventCalendar.DailyMissions)
-            .SelectMany(schedule => Enumerable.Range(0, 366).Select(day => schedule.Latest(first.AddDays(day))!.Start).Distinct());
+        var beginnings = EventCalendar.All.SelectMany(schedule => Enumerable.Range(0, 366).Select(day => schedule.Latest(first.AddDays(day))!.Start).Distinct());
 
         Assert.All(beginnings.GroupBy(start => start.Date), day => Assert.Single(day));
     }
@@ -97,14 +96,12 @@ public sealed class BuiltInBackendTests : GameTest
     [Fact]
     public void A_run_is_known_by_its_id_and_follows_the_one_before()
     {
-        var daily = EventCalendar.DailyMissions;
-        var today = daily.At(Clock.UtcNow)!;
-        var tomorrow = daily.Next(Clock.UtcNow);
-
-        Assert.True(today.Has(Clock.UtcNow));
-        Assert.Equal(today.End, tomorrow.Start);
-        Assert.Equal(today, daily.Find(today.Id));
-        Assert.Null(daily.Find("keys-3"));
+        var cup = EventCalendar.WeeklyCup;
+        var now = cup.At(Clock.UtcNow)!;
+        Assert.True(now.Has(Clock.UtcNow));
+        Assert.Equal(now.End, cup.Next(Clock.UtcNow).Start);
+        Assert.Equal(now, cup.Find(now.Id));
+        Assert.Null(cup.Find("keys-3"));
         Assert.Null(EventCalendar.KeyLane.At(EventCalendar.KeyLane.Latest(Clock.UtcNow)!.End)); // a pause
     }
 
@@ -125,6 +122,57 @@ public sealed class BuiltInBackendTests : GameTest
         }
 
         Assert.True(others.Select(other => Cast.ScoreOf(other, run, run.End, 100)).Distinct().Count() > 15);
+    }
+
+    /// <summary>Also where the clocks change, in some countries at midnight itself.</summary>
+    [Theory]
+    [InlineData("UTC", 24)]
+    [InlineData("Europe/Berlin", 23)]
+    [InlineData("America/Los_Angeles", 23)]
+    [InlineData("Asia/Beirut", 23)]
+    public void Days_follow_each_other_at_the_players_own_midnight(string zone, int shortest)
+    {
+        Clock.Zone = TimeZoneInfo.FindSystemTimeZoneById(zone);
+        List<double> hours = [];
+        for (var day = EventCalendar.DailyMissionsAt(Clock.UtcNow); hours.Count < 300;)
+        {
+            var next = EventCalendar.DailyMissionsAt(day.End);
+            Assert.Equal((day.End, false), (next.Start, next.Id == day.Id));
+            Assert.Equal(day, EventCalendar.DailyMissionsAt(day.End.AddSeconds(-1)));
+            hours.Add((day.End - day.Start).TotalHours);
+            day = next;
+        }
+
+        Assert.Equal(shortest, hours.Min());
+    }
+
+    [Fact]
+    public void A_players_own_run_waits_to_be_claimed()
+    {
+        var (cup, player, now) = (EventCalendar.WeeklyCup, new BackendPlayer(), Clock.UtcNow);
+        var first = cup.OwnOf(player, now);
+        Assert.Equal((now, now.AddDays(7)), (first.Start, first.End));
+        Assert.Equal(first, cup.ClaimOwn(player, now.AddDays(6)));
+        Assert.Equal(first, cup.OwnOf(player, now.AddDays(30)));
+        var next = cup.ClaimOwn(player, now.AddDays(30));
+        Assert.Equal(now.AddDays(30), next.Start);
+        Assert.Equal(next, cup.ClaimOwn(player, now.AddDays(30)));
+    }
+
+    [Fact]
+    public void The_others_fall_one_after_another_and_lie_closer_below()
+    {
+        var race = new EventWindow("race-7", Clock.UtcNow, Clock.UtcNow.AddHours(2));
+        var steps = Cast.Of(race, 99).ConvertAll(other => Cast.StepsOf(other, race, 10, 0.8));
+        Assert.InRange(steps.Count(step => step > 0), 70, 90);
+        Assert.InRange(steps.Count(step => step == 10), 5, 17);
+
+        Assert.Equal((1000, 1000), (Cast.World.Count, Cast.World.DistinctBy(other => other.Name).Count()));
+        Assert.All(Cast.World, other => Assert.InRange(other.Name.Length, 2, 10));
+        var levels = Cast.World.Select(other => (Now: Cast.LevelOf(other, Clock.UtcNow), Later: Cast.LevelOf(other, Clock.UtcNow.AddDays(99)))).ToList();
+        Assert.All(levels, level => Assert.True(level.Later >= level.Now));
+        Assert.True(levels.Count(level => level.Now <= 100) > 1.5 * levels.Count(level => level.Now is > 300 and <= 400));
+        Assert.InRange(levels.Select(level => level.Now).Where(level => level is > 50 and <= 250).Distinct().Count(), 130, 200); // to be passed
     }
 
     private string Token()

@@ -28,7 +28,7 @@ public sealed class SignInTests : GameRun
     {
         SignIn(LocalSignInOutcome.Succeeds);
         Game.RunUntil(() => Game.HasButton("Continue"), "it has worked");
-        Assert.Equal(("Local player", "facebook"), (Player.GetProfileInfo().UserName, Player.GetProfileInfo().ImageId));
+        Assert.Equal(("Local player", "fb"), (Player.GetProfileInfo().UserName, Player.GetProfileInfo().ImageId));
         Host.Run(1);
         Assert.NotNull(SocialProfilePhotoManager.LoadProfilePhoto());
         Assert.EndsWith("""/v19.0/local/picture?type=large","fb_name":"Local player"}""", BuiltInBackend.Current.Asked(SyncAddress)[^1].Body);

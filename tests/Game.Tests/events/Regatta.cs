@@ -121,32 +121,10 @@ internal sealed class RegattaBackend : IBackendPart
 
     public void AddTo(BuiltInBackend backend)
     {
-        backend.Post(GetUrl, Answer);
-        backend.Post(ClaimUrl, call =>
-        {
-            if (RunOf(call).End <= call.Now)
-                call.Player.Remember(new Boat());
-            return Answer(call);
-        });
+        backend.Post(GetUrl, call => Answer(Calendar.OwnOf(call.Player, call.Now), call.Now));
+        backend.Post(ClaimUrl, call => Answer(Calendar.ClaimOwn(call.Player, call.Now), call.Now));
     }
 
-    private static EventWindow RunOf(BackendCall call)
-    {
-        if (Calendar.Find(call.Player.Recall<Boat>().EventId) is { } sailed)
-            return sailed;
-        var run = Calendar.At(call.Now)!;
-        call.Player.Remember(new Boat { EventId = run.Id });
-        return run;
-    }
-
-    private static BackendAnswer Answer(BackendCall call)
-    {
-        var run = RunOf(call);
-        return BackendAnswer.Of(new { eventId = run.Id, startTime = run.StartTime, finishTime = run.FinishTime, isFinished = run.End <= call.Now });
-    }
-
-    private sealed class Boat
-    {
-        public string EventId { get; set; } = "";
-    }
+    private static BackendAnswer Answer(EventWindow run, DateTime now) =>
+        BackendAnswer.Of(new { eventId = run.Id, startTime = run.StartTime, finishTime = run.FinishTime, isFinished = run.End <= now });
 }

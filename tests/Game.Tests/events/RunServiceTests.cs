@@ -8,8 +8,6 @@ namespace Game.Tests.Events;
 /// <summary>What all live events rely on, tried with a <see cref="Regattas">regatta</see>.</summary>
 public sealed class RunServiceTests : GameRun
 {
-    private static readonly EventWindow First = RegattaBackend.Calendar.Next(new DateTime(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc));
-
     private static RegattaService Regatta => ContextsContainer.Get<RegattaService>();
 
     private static RegattaState State => ContextsContainer.Get<RegattaStateService>().GetState();
@@ -19,14 +17,14 @@ public sealed class RunServiceTests : GameRun
     [Fact]
     public void The_backend_is_asked_at_the_start_in_the_events_rhythm_and_after_the_end()
     {
-        StartAt(First.End.AddMinutes(-5));
+        Begin();
         Assert.Equal((1, RegattaState.InProgress), (Asked, State));
         Host.Run(125);
         Assert.Equal(2, Asked);
         int changes = 0;
         SignalBus.Get<RegattaStateChangedSignal>().Subscribe(() => changes++);
         BuiltInBackend.Current.Suffer(BackendTrouble.Late(3));
-        Clock.Advance(First.End - Clock.UtcNow);
+        Clock.Advance(Regatta.GetEndDate() - Clock.UtcNow);
         Host.Run(1.1);
         Assert.Equal((2, RegattaState.TimeIsUp, 1), (Asked, State, changes));
         Host.Run(5);
@@ -38,7 +36,7 @@ public sealed class RunServiceTests : GameRun
     [Fact]
     public void The_question_may_wait_for_the_end_of_a_level()
     {
-        StartAt(First.Start.AddHours(1), game => game.Services.RegisterSingleton<RegattaService, PatientRegattaService>());
+        Begin(game => game.Services.RegisterSingleton<RegattaService, PatientRegattaService>());
         Host.Run(125);
         Assert.Equal(1, Asked);
         for (int level = 0; level < 2; level++)
@@ -59,8 +57,8 @@ public sealed class RunServiceTests : GameRun
     [InlineData("500", false)]
     public void A_claim_is_paid_once_whatever_becomes_of_its_answer(string trouble, bool succeeds)
     {
-        StartAt(First.End.AddMinutes(-1));
-        Clock.Advance(TimeSpan.FromHours(30));
+        Begin();
+        Clock.Advance(TimeSpan.FromDays(8));
         Host.Run(3);
         int coins = Coins;
         BuiltInBackend.Current.Suffer(BackendTrouble.Parse(trouble), RegattaBackend.ClaimUrl);
@@ -74,8 +72,8 @@ public sealed class RunServiceTests : GameRun
     [Fact]
     public void A_claim_is_paid_once_whenever_the_game_is_killed()
     {
-        StartAt(First.End.AddMinutes(-1));
-        Clock.Advance(TimeSpan.FromHours(30));
+        Begin();
+        Clock.Advance(TimeSpan.FromDays(8));
         Host.Run(3);
         int coins = Coins;
         var claim = Regatta.ClaimPrize();
@@ -98,8 +96,8 @@ public sealed class RunServiceTests : GameRun
     [Fact]
     public void An_answer_from_before_the_claim_is_dropped()
     {
-        StartAt(First.End.AddMinutes(-1));
-        Clock.Advance(TimeSpan.FromHours(30));
+        Begin();
+        Clock.Advance(TimeSpan.FromDays(8));
         BuiltInBackend.Current.Suffer(BackendTrouble.Late(4));
         Regatta.TryFetchCurrentEvent();
         BuiltInBackend.Current.Suffer(null);
@@ -121,7 +119,7 @@ public sealed class RunServiceTests : GameRun
     [InlineData("settled", 1, false, false, false)]
     public void Only_what_brings_something_begins(string id, int hoursLeft, bool isFinished, bool isClaimed, bool begins)
     {
-        StartAt(First.Start.AddHours(1));
+        Begin();
         Tell("settled", 1, false, false);
         Regatta.Forfeit();
         Tell("", 1, false, false);
@@ -151,9 +149,5 @@ public sealed class RunServiceTests : GameRun
         Host.Run(0.1);
     }
 
-    private void StartAt(DateTime time, Action<GameFeatures>? service = null)
-    {
-        Clock.Advance(time - Clock.UtcNow);
-        Start(30, features: game => Regattas.Install(game, service));
-    }
+    private void Begin(Action<GameFeatures>? service = null) => Start(30, features: game => Regattas.Install(game, service));
 }

@@ -1,5 +1,6 @@
 using Modules.Contexts.Application.Backend.Local;
 using Modules.Contexts.GamePlay.UI;
+using Modules.Contexts.Home.Events;
 using Modules.Contexts.Home.Screen;
 using Modules.Infrastructure;
 
@@ -46,6 +47,9 @@ public sealed class GameFeatures(Container services)
 
     /// <summary>How often the player has won an event, for the profile.</summary>
     public Dictionary<WonEvent, Func<int>> WinCounts { get; } = [];
+
+    /// <summary>What an event that runs has reached already, for a lab that begins later. 0 while it doesn't run.</summary>
+    public Dictionary<MagicLabTaskType, Func<int>> ReachedForLab { get; } = [];
 
     /// <summary>Entries of the debug panel.</summary>
     public List<DebugEntry> Debug { get; } = [];

@@ -47,8 +47,9 @@ public sealed class PlayerModel
 /// <summary>What other players see.</summary>
 public sealed class ProfileInfo
 {
+    /// <summary>Older saves call a photo "facebook".</summary>
     [JsonProperty("imageId")]
-    public string ImageId { get; set; } = "";
+    public string ImageId { get; set => field = value == "facebook" ? "fb" : value; } = "";
 
     [JsonProperty("userName")]
     public string UserName { get; set; } = "";

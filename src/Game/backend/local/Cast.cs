@@ -1,12 +1,15 @@
 namespace Modules.Contexts.Application.Backend.Local;
 
-/// <param name="Picture">The id of a built-in picture.</param>
+/// <param name="Picture">The id of a built-in picture: "1" to "9" or "0".</param>
 public sealed record OtherPlayer(string PublicId, string Name, string Picture);
 
 /// <summary>The other players of all leaderboards and races: always the same people, so that one meets old friends.</summary>
 public static class Cast
 {
-    private const int Pictures = 5;
+    private const int Pictures = 10;
+    private const double Scale = 300, Spread = 1.8, SpreadAYear = 0.1;
+
+    private static readonly DateTime Beginning = new(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
     // Short enough for the narrowest row.
     private static readonly string[] Names =
@@ -20,8 +23,11 @@ public static class Cast
         "Bibi", "Cosmo", "Dora", "Enzo",
     ];
 
-    public static IReadOnlyList<OtherPlayer> All { get; } =
-        [.. Names.Select((name, index) => new OtherPlayer($"cast-{index}", name, $"{index % Pictures + 1}"))];
+    public static IReadOnlyList<OtherPlayer> All { get; } = [.. Names.Select((name, index) => Player(index, name))];
+
+    /// <summary>All players of the world, who also have a level: those above, and so many more whom one meets nowhere else.</summary>
+    public static IReadOnlyList<OtherPlayer> World { get; } =
+        [.. All, .. Enumerable.Range(Names.Length, 900).Select(index => Player(index, NameOf(index)))];
 
     /// <summary>Who takes part in one run of an event: the same ones whenever it is asked.</summary>
     public static List<OtherPlayer> Of(EventWindow run, int count)
@@ -47,6 +53,27 @@ public static class Cast
         return score;
     }
 
+    /// <summary>How many steps somebody gets ahead in a race that ends with the first fall. Each step is passed with this chance.</summary>
+    public static int StepsOf(OtherPlayer player, EventWindow run, int steps, double chance)
+    {
+        var luck = ChanceOf(run.Id + player.PublicId);
+        int passed = 0;
+        while (passed < steps && luck.NextDouble() < chance)
+            passed++;
+        return passed;
+    }
+
+    /// <summary>
+    /// The level that somebody has reached, which only ever grows. The lower, the closer they lie together, so that nearly every win passes
+    /// somebody.
+    /// </summary>
+    public static int LevelOf(OtherPlayer player, DateTime now)
+    {
+        double years = Math.Max(0, (now - Beginning).TotalDays / 365);
+        double talent = ChanceOf(player.PublicId).NextDouble();
+        return 1 + (int)(Scale * (Math.Exp(talent * (Spread + SpreadAYear * years)) - 1));
+    }
+
     /// <summary>Chance that is the same at every start, for whatever else a part has to decide about a run or a player.</summary>
     public static Random ChanceOf(string what)
     {
@@ -54,5 +81,25 @@ public static class Cast
         foreach (char letter in what)
             hash = (hash ^ letter) * 16777619;
         return new Random((int)hash);
+    }
+
+    private static OtherPlayer Player(int index, string name) => new($"cast-{index}", name, $"{(index + 1) % Pictures}");
+
+    /// <summary>Each turn through the names writes them in another way.</summary>
+    private static string NameOf(int index)
+    {
+        string name = Names[index % Names.Length], other = Names[index * 7 % Names.Length];
+        return (index / Names.Length) switch
+        {
+            1 => $"{name} {other[0]}.",
+            2 => name.ToLowerInvariant() + (index * 37 % 90 + 10),
+            3 => $"Mr {name}",
+            4 => $"{name}{name[^1]}{name[^1]}",
+            5 => $"Miss{name}",
+            6 => $"{name}_{other[0]}",
+            7 => $"{name}2000",
+            8 => $"Dr.{name}",
+            _ => $"{name}!",
+        };
     }
 }

@@ -31,6 +31,26 @@ public sealed record EventSchedule(string Name, DateTime FirstStart, TimeSpan Pe
             ? Run(number)
             : null;
 
+    /// <summary>
+    /// The run of this player alone, as long as the others: it begins when he first asks, and is answered until <see cref="ClaimOwn"/>,
+    /// however long ago it ended.
+    /// </summary>
+    public EventWindow OwnOf(BackendPlayer player, DateTime now)
+    {
+        if (!player.Notes.TryGetValue(Name, out var start))
+            player.Notes[Name] = start = new DateTimeOffset(now).ToUnixTimeSeconds();
+        var begun = DateTimeOffset.FromUnixTimeSeconds((long)start).UtcDateTime;
+        return new EventWindow($"{Name}-{(long)start}", begun, begun + Length);
+    }
+
+    /// <summary>The player has claimed: if his run is over, the next one begins. It tells which one runs now.</summary>
+    public EventWindow ClaimOwn(BackendPlayer player, DateTime now)
+    {
+        if (OwnOf(player, now).End <= now)
+            player.Notes.Remove(Name);
+        return OwnOf(player, now);
+    }
+
     private EventWindow Run(long number)
     {
         var start = FirstStart + number * Period;

@@ -61,5 +61,6 @@ public class ProfileSpriteService(ProfileSpriteConfig profileSpriteConfig, IPlay
             LoadProfilePhoto();
     }
 
-    private Sprite? FindAvatar(string id) => GetAllSprites().FirstOrDefault(avatar => avatar.Id == id)?.Sprite;
+    private Sprite? FindAvatar(string id) =>
+        ProfileSpriteConfig.Images.Concat(ProfileSpriteConfig.ImagesOfOthers).FirstOrDefault(avatar => avatar.Id == id)?.Sprite;
 }

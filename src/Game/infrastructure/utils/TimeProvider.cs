@@ -7,5 +7,5 @@ public static class TimeProvider
 {
     public static DateTime UtcNow => World.Current.Clock.UtcNow;
 
-    public static DateTime Now => UtcNow.ToLocalTime();
+    public static DateTime Now => TimeZoneInfo.ConvertTimeFromUtc(UtcNow, World.Current.Clock.Zone);
 }
