@@ -56,9 +56,8 @@ public sealed class ClaimTests : GameRun
 
     private void StartInResult()
     {
-        Clock.Advance(RegattaBackend.Calendar.Next(new DateTime(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc)).End.AddMinutes(-1) - Clock.UtcNow);
         Start(30, features: Regattas.Install);
-        Clock.Advance(TimeSpan.FromHours(30));
+        Clock.Advance(TimeSpan.FromDays(8));
         Host.Run(3);
         Assert.Equal(RegattaState.Result, ContextsContainer.Get<RegattaStateService>().GetState());
     }

@@ -14,9 +14,12 @@ internal static class Regattas
 {
     public const int Prize = 300;
 
-    public static void Install(GameFeatures game, Action<GameFeatures>? service = null)
+    public static void Install(GameFeatures game) => Install<RegattaService>(game);
+
+    public static void Install<T>(GameFeatures game)
+        where T : RegattaService
     {
-        (service ?? (_ => game.Services.RegisterSingleton<RegattaService>()))(game);
+        game.Services.RegisterSingleton<RegattaService, T>();
         game.Services.RegisterSingleton<RegattaStateService>();
         game.Services.RegisterSingleton<RegattaRemoteService>();
         game.Services.RegisterSingletonUsingInstance(new RegattaDataService(new SaveLoad<RegattaModel>("RegattaModel")));

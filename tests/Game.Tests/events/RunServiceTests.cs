@@ -1,5 +1,4 @@
 using Modules.Contexts.Application.Backend.Local;
-using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Reward;
 using Modules.Infrastructure;
 
@@ -36,7 +35,7 @@ public sealed class RunServiceTests : GameRun
     [Fact]
     public void The_question_may_wait_for_the_end_of_a_level()
     {
-        Begin(game => game.Services.RegisterSingleton<RegattaService, PatientRegattaService>());
+        Start(30, features: Regattas.Install<PatientRegattaService>);
         Host.Run(125);
         Assert.Equal(1, Asked);
         for (int level = 0; level < 2; level++)
@@ -86,7 +85,7 @@ public sealed class RunServiceTests : GameRun
                     game.RunUntil(() => Regatta.ClaimPrize().IsCompleted || State != RegattaState.Result, "it is claimed");
                 game.Run(3);
                 Assert.Equal((frame, coins + Regattas.Prize, RegattaState.InProgress), (frame, Owned, State));
-            }, game => Regattas.Install(game));
+            }, Regattas.Install);
         }
 
         Assert.True(claim.IsCompletedSuccessfully);
@@ -149,5 +148,5 @@ public sealed class RunServiceTests : GameRun
         Host.Run(0.1);
     }
 
-    private void Begin(Action<GameFeatures>? service = null) => Start(30, features: game => Regattas.Install(game, service));
+    private void Begin() => Start(30, features: Regattas.Install);
 }

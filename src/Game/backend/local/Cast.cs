@@ -93,9 +93,9 @@ public static class Cast
         {
             1 => $"{name} {other[0]}.",
             2 => name.ToLowerInvariant() + (index * 37 % 90 + 10),
-            3 => $"Mr {name}",
+            3 => $"{name}cat",
             4 => $"{name}{name[^1]}{name[^1]}",
-            5 => $"Miss{name}",
+            5 => $"Big{name}",
             6 => $"{name}_{other[0]}",
             7 => $"{name}2000",
             8 => $"Dr.{name}",
