@@ -51,6 +51,17 @@ public sealed class LobbyButtonTests : GameRun
     }
 
     [Fact]
+    public void A_word_ends_the_countdown()
+    {
+        int ends = 0;
+        _buttons[0].Open();
+        _buttons[0].CountDown(Clock.UtcNow.AddSeconds(3), () => ends++);
+        _buttons[0].Text = "Join!";
+        Host.Run(5);
+        Assert.Equal(("Join!", 0), (_buttons[0].Text, ends));
+    }
+
+    [Fact]
     public void Home_leaves_the_stage_and_comes_back_to_its_places()
     {
         var home = (HomeOrthoUIRoot)ContextsContainer.Get<IUIRoot>();

@@ -33,16 +33,20 @@ public sealed partial class Gallery : IStageScene
         foreach (var (name, build) in Pages)
             PopUpTemplates.Register(name, () => new GameObject().With(new Page(build)));
         PopUpTemplates.Register(nameof(Information), () => new GameObject().With(new Information()));
-        scene.Add(new GameObject("Pages").With(new PageTurner(Pages.Length + Blockers.Length + 1, Show)));
+        PopUpTemplates.Register(nameof(Parade), () => new GameObject().With(new Parade()));
+        PopUpArguments[] all =
+        [
+            .. Pages.Select(page => new PopUpArguments { Name = page.Name }),
+            .. Blockers.Select(blocker => new NewBlockerIntroPopUpArguments(blocker)),
+            new() { Name = nameof(Information) },
+            new() { Name = nameof(Parade) },
+        ];
+        scene.Add(new GameObject("Pages").With(new PageTurner(all.Length, Show)));
 
         void Show(int page)
         {
             desk.PopUps.ClosePopUp();
-            desk.PopUps.OpenPopUp(page < Pages.Length
-                ? new PopUpArguments { Name = Pages[page].Name }
-                : page == Pages.Length + Blockers.Length
-                    ? new PopUpArguments { Name = nameof(Information) }
-                    : new NewBlockerIntroPopUpArguments(Blockers[page - Pages.Length]));
+            desk.PopUps.OpenPopUp(all[page]);
         }
     }
 
@@ -61,5 +65,18 @@ public sealed partial class Gallery : IStageScene
             new(Kit.Stage(2.6f, Mood.Hard, Kit.HeroCar("yellow", 2)), "Wins in a row bring more."),
             new(Kit.Stage(2.6f, Mood.SuperHard, Kit.HeroCar("blue", 2)), "The most hats win coins."),
         ];
+    }
+
+    private sealed class Parade : ScreenPopUp
+    {
+        protected override string Title => "Hat Parade";
+
+        protected override string Scenery => "events/hats/beach";
+
+        protected override string Information => nameof(Gallery.Information);
+
+        protected override GameObject Content() => new GameObject("Buttons").At(0, -4).With(Kit.MainButton("Continue", Close));
+
+        protected override void OnShow() => Head.CountDown(Modules.Infrastructure.TimeProvider.UtcNow.AddHours(28), () => { });
     }
 }

@@ -19,6 +19,7 @@ internal sealed class ScreenDesk
         });
         Context.Container.RegisterSingletonUsingInstance<IUIRoot>(Root.Add(new OrthoUIRoot { Camera = camera }));
         Context.Container.RegisterSingletonUsingInstance(new GameObject("Splash").Add(new SplashView { Text = new TextRenderer() }));
+        Context.Container.RegisterSingletonUsingInstance(Root.Add(new CustomUpdater()));
         ContextsContainer.CurrentContext = Context;
 
         var cameras = new CameraService { HomeContextCamera = camera };

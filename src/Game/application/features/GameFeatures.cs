@@ -39,6 +39,9 @@ public sealed class GameFeatures(Container services)
     /// <summary>What a lost level costs. At most three are shown, the lost life always among them.</summary>
     public OrderedList<Func<AreYouSureContainer>> GiveUpWarnings { get; } = new();
 
+    /// <summary>What a win (true) or a loss did for an event, as a strip below the panel. The first that has something to tell is shown.</summary>
+    public OrderedList<Func<bool, LevelEndStrip?>> LevelEndStrips { get; } = new();
+
     /// <summary>Puts objects on the home screen, each time it is built.</summary>
     public List<Action<HomeOrthoUIRoot>> AtHome { get; } = [];
 

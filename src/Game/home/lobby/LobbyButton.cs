@@ -46,12 +46,13 @@ public sealed class LobbyButton : UIElement
     /// <summary>Whether it can be seen and pressed, or its locked face in its place.</summary>
     public bool IsShown => _open.IsActive || _locked.Object.IsActive;
 
-    /// <summary>A word below the tile; empty: none.</summary>
+    /// <summary>A word below the tile, in place of a countdown; empty: none.</summary>
     public string Text
     {
         get => _line.Text;
         set
         {
+            _timer.Stop();
             _line.Text = value;
             _line.Object.SetActive(value.Length > 0);
         }

@@ -5,7 +5,6 @@ using Engine.Scenes;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Home.Journey;
-using Modules.Contexts.Home.Scenery;
 using Modules.Contexts.Home.Screen;
 using Modules.Infrastructure;
 using static Modules.Infrastructure.Kit;

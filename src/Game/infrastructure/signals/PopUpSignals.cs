@@ -14,6 +14,9 @@ public sealed class ClosePopUpSignalWithArguments : Signal<ClosePopUpArguments>;
 /// <summary>Closes every open pop-up.</summary>
 public sealed class CloseAllPopUpsSignal : Signal;
 
+/// <summary>A pop-up as large as the window comes, or has left (false).</summary>
+public sealed class ScreenIsCoveredSignal : Signal<bool>;
+
 /// <summary>Show the loading spinner overlay.</summary>
 public sealed class StartLoadingAnimationSignal : Signal;
 

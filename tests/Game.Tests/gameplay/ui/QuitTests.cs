@@ -3,6 +3,7 @@ using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.GamePlay.Lives;
 using Modules.Contexts.GamePlay.Loop;
 using Modules.Contexts.GamePlay.UI;
+using Modules.Contexts.GamePlay.UI.Hud;
 using Modules.Infrastructure;
 
 namespace Game.Tests.Gameplay.UI;
@@ -23,6 +24,24 @@ public sealed class QuitTests : PlayFlowTest
         AssertPlaying();
         Host.Run(1);
         Assert.True(Level.LevelTimer.RemainingTime < left);
+    }
+
+    [Fact]
+    public void The_coins_make_way_for_a_pop_up_as_large_as_the_window()
+    {
+        Play("level 24");
+        Host.SetPaused(true);
+        Host.SetPaused(false);
+        Host.Run(1);
+        var coins = World.Scenes.ActiveScene!.Roots.SelectMany(root => root.GetAllBelow<GameplayCoinCurrencySortOrderHandler>()).Single();
+        float y = coins.Counter.Transform.LocalPosition.Y;
+
+        SignalBus.Get<ScreenIsCoveredSignal>().Invoke(true);
+        Host.Run(1);
+        Assert.True(coins.Counter.Transform.Position.Y > ScreenMarkers.HalfWindow().Y);
+        SignalBus.Get<ScreenIsCoveredSignal>().Invoke(false);
+        Host.Run(1);
+        Assert.Equal(y, coins.Counter.Transform.LocalPosition.Y);
     }
 
     [Fact]

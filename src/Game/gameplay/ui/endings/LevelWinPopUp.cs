@@ -45,6 +45,7 @@ public sealed class LevelWinPopUp(
     private PanelView _panel = null!;
     private Image _stage = null!;
     private CounterView _coins = null!;
+    private LevelEndStrip? _strip;
 
     private int EarnedCoins => configs.FirebaseRemoteConfigs.GameEconomyModel.GetLevelWinCoinRewardByDifficulty(Arguments.Difficulty);
 
@@ -68,6 +69,9 @@ public sealed class LevelWinPopUp(
             Celebration.Sun(), new GameObject("Bunting").At(0, Celebration.BuntingY).With(Bunting()), Celebration.Words().Object.At(0, Celebration.WordsY), panel);
         foreach (var (color, width, x, y) in Celebration.Heroes)
             win.Add(Hero(HeroCar(color, width * InPicture), new Vector3(x, y, 0)));
+        _strip = LevelEndStrip.Create(isWon: true);
+        if (_strip is not null)
+            win.Add(_strip.Object);
         return win.Add(new GameObject("Coins").Add(_coins.Object)).Add(Petals()).Add(new BasicUIElement(View));
     }
 
@@ -90,6 +94,7 @@ public sealed class LevelWinPopUp(
         foreach (var (car, from) in _heroes)
             motion.Insert(0, car.MoveLocalTo(car.Transform.LocalPosition, DriveSeconds).From(from).With(Ease.InOutQuad))
                 .Insert(0, car.ScaleTo(1, DriveSeconds).From(new Vector3(1 / InPicture)).With(Ease.InOutQuad));
+        _strip?.ComeAfter(motion);
         return motion;
 
         void Unroll(float part)

@@ -26,6 +26,8 @@ public sealed class TryAgainPopup(
     IPlayerService player, ILevelModelService levels, RemoteConfigs configs, InventoryService inventory, GamePlayStateManager states)
     : PopUp<TryAgainPopupArguments>
 {
+    private LevelEndStrip? _strip;
+
     protected override UIElement Build()
     {
         int level = player.GetLevel();
@@ -38,14 +40,21 @@ public sealed class TryAgainPopup(
             level > FirstLevels.WithoutCoins ? Row(Note("A win brings"), Icon("icons/coin", 0.6f), Text(Number(coins))) : null,
             StartButton("Try again", () => EnterLevel().Forget(), mood),
             QuietButton("Home", states.GamePlaySceneToHomeSceneState)).WithDifficulty(difficulty);
-        return new GameObject("Place").Add(panel.Object.At(0, Celebration.LowestEdge + panel.Size.Y / 2)).Add(new BasicUIElement(View));
+        var place = new GameObject("Place").Add(panel.Object.At(0, Celebration.LowestEdge + panel.Size.Y / 2));
+        _strip = LevelEndStrip.Create(isWon: false);
+        if (_strip is not null)
+            place.Add(_strip.Object);
+        return place.Add(new BasicUIElement(View));
     }
 
-    protected override Sequence Come(GameObject panel) => TryAgainMotion.Come(panel, Arguments.OpenPlace switch
+    protected override Sequence Come(GameObject panel)
     {
-        TryAgainPopupOpenPlace.Stuck => FailFlowAnimationConfig.Default.TryAgainStuckEnterDelay,
-        _ => FailFlowAnimationConfig.Default.TryAgainQuitEnterDelay,
-    });
+        float delay = Arguments.OpenPlace == TryAgainPopupOpenPlace.Stuck
+            ? FailFlowAnimationConfig.Default.TryAgainStuckEnterDelay : FailFlowAnimationConfig.Default.TryAgainQuitEnterDelay;
+        var motion = TryAgainMotion.Come(panel, delay);
+        _strip?.ComeAfter(motion, delay);
+        return motion;
+    }
 
     /// <summary>For a life, and sometimes after an ad.</summary>
     private async Task EnterLevel()

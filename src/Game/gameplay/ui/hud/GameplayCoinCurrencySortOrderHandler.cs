@@ -7,7 +7,10 @@ using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.UI.Hud;
 
-/// <summary>The coins come where the clock stood, and over the pop-ups, while there is something to spend them on.</summary>
+/// <summary>
+/// The coins come where the clock stood, and over the pop-ups, while there is something to spend them on. They make way for a pop-up as
+/// large as the window.
+/// </summary>
 public sealed class GameplayCoinCurrencySortOrderHandler : Component, IScalable
 {
     private const int AbovePopUps = 1_000_000;
@@ -15,6 +18,8 @@ public sealed class GameplayCoinCurrencySortOrderHandler : Component, IScalable
 
     private Tween? _move;
     private bool _isAway = true;
+    private bool _isWanted;
+    private int _covers;
 
     public required GameObject Counter { get; init; }
 
@@ -38,15 +43,38 @@ public sealed class GameplayCoinCurrencySortOrderHandler : Component, IScalable
     {
         SignalBus.Get<EnableCoinCurrencySortOrderPrioritySignal>().Subscribe(Show);
         SignalBus.Get<DisableCoinCurrencySortOrderPrioritySignal>().Subscribe(Hide);
+        SignalBus.Get<ScreenIsCoveredSignal>().Subscribe(MakeWay);
     }
 
     private float Away => ScreenMarkers.Top(1) - Transform.LocalPosition.Y;
 
     /// <summary>A clock that stands at 0:00 is to be seen first.</summary>
-    private void Show() => Move(isAway: false, 0, Ease.OutBack,
-        ContextsContainer.Get<ILevelManager>().LevelState == LevelState.Stuck ? FailFlowAnimationConfig.Default.StuckReaction : 0);
+    private void Show()
+    {
+        _isWanted = true;
+        ComeOrGo(ContextsContainer.Get<ILevelManager>().LevelState == LevelState.Stuck ? FailFlowAnimationConfig.Default.StuckReaction : 0);
+    }
 
-    private void Hide() => Move(isAway: true, Away, Ease.InQuad, 0);
+    private void Hide()
+    {
+        _isWanted = false;
+        ComeOrGo();
+    }
+
+    private void MakeWay(bool isCovered)
+    {
+        _covers += isCovered ? 1 : -1;
+        if (_isWanted)
+            ComeOrGo();
+    }
+
+    private void ComeOrGo(float delay = 0)
+    {
+        if (_isWanted && _covers == 0)
+            Move(isAway: false, 0, Ease.OutBack, delay);
+        else
+            Move(isAway: true, Away, Ease.InQuad, 0);
+    }
 
     private void Move(bool isAway, float y, Ease ease, float delay)
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Content;
 using Engine.Rendering;
 using Engine.Scenes;
 
@@ -73,5 +74,51 @@ public sealed class LowerEdgeKeeper : Component, IScalable
         var place = Transform.LocalPosition;
         float original = _y ??= place.Y;
         Transform.LocalPosition = place with { Y = original + (1 - scaleRatio.Y) * (Object.GetAbove<IUIRoot>()?.View ?? Kit.View).Y / 2 };
+    }
+}
+
+/// <summary>Is there only while the window is so many times wider than the view: what nobody sees need not be loaded.</summary>
+public sealed class WideWindowOnly(float widerThan) : Component, IScalable
+{
+    public bool IsScalable => true;
+
+    public void Scale(Vector3 scaleRatio) => Object.SetActive(scaleRatio.X > widerThan);
+}
+
+/// <summary>
+/// Goes on with a picture, mirrored, as far as the window is larger: to the sides as it is, as a coast goes on; up and down with its last
+/// strip, stretched, which skies and floors bear.
+/// </summary>
+internal sealed class PictureGoesOn : Component, IScalable
+{
+    private const float Strip = 0.5f;
+
+    // Pictures that move need a little more than the window shows.
+    private const float Overlap = 0.02f, More = 0.5f;
+
+    public required Sprite Picture { get; init; }
+
+    public required Vector2 PictureSize { get; init; }
+
+    /// <summary>Towards the edge.</summary>
+    public required Vector2 Side { get; init; }
+
+    public bool IsScalable => true;
+
+    public void Scale(Vector3 scaleRatio)
+    {
+        var missing = Vector2.Max(Vector2.Zero, (Kit.View * new Vector2(scaleRatio.X, scaleRatio.Y) - PictureSize) / 2) + new Vector2(More);
+        bool isSideways = Side.X != 0;
+        var size = isSideways ? PictureSize with { X = Math.Min(missing.X, PictureSize.X) } : PictureSize with { Y = missing.Y };
+        var part = isSideways ? size / PictureSize : new Vector2(1, Strip / PictureSize.Y);
+        var pixels = new Vector2(Picture.Width, Picture.Height);
+        var cut = Vector2.Min(pixels, new Vector2(MathF.Ceiling(pixels.X * part.X), MathF.Ceiling(pixels.Y * part.Y)));
+        // Pictures begin at their upper left.
+        var from = new Vector2(Side.X > 0 ? pixels.X - cut.X : 0, Side.Y < 0 ? pixels.Y - cut.Y : 0);
+        Object.Get<SpriteRenderer>()!.Sprite = new Sprite("goes on", Picture.Page, Picture.X + (int)from.X, Picture.Y + (int)from.Y, (int)cut.X, (int)cut.Y)
+        {
+            Size = size,
+        };
+        Transform.LocalPosition = new Vector3(Side * ((PictureSize + size) / 2 - new Vector2(Overlap)), 0);
     }
 }

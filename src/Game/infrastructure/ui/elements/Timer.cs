@@ -24,6 +24,9 @@ public sealed class Timer : Component, ISecondUpdate
         Refresh();
     }
 
+    /// <summary>The text stays as it is, and nothing is told any more.</summary>
+    public void Stop() => IsTimeUp = true;
+
     public void SecondUpdate()
     {
         if (!IsTimeUp)

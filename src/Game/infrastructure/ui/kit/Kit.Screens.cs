@@ -21,6 +21,21 @@ public static partial class Kit
         return picture;
     }
 
+    /// <summary>
+    /// A picture of the whole view that fills windows of any size: in a wide one its twin "…-wide" shows beside it, if there is one, and
+    /// beyond their edges they go on.
+    /// </summary>
+    public static GameObject Backdrop(string picture)
+    {
+        var main = Art.Get(picture);
+        var backdrop = new GameObject("Backdrop");
+        if (Art.TryGet(picture + "-wide", out var wide))
+            backdrop.Add(new GameObject("Wide").With(new WideWindowOnly(1.001f)).Add(Beyond(wide, -Vector2.UnitX), Beyond(wide, Vector2.UnitX), Picture(wide, WidthIn(wide))));
+        else
+            backdrop.Add(Beyond(main, -Vector2.UnitX), Beyond(main, Vector2.UnitX));
+        return backdrop.Add(Picture(main, WidthIn(main)).Object, Beyond(main, -Vector2.UnitY), Beyond(main, Vector2.UnitY));
+    }
+
     /// <summary>The bar at the lower edge of home and play, from this height up to the window's end, whatever its size.</summary>
     public static GameObject BottomBar(float top)
     {
@@ -31,6 +46,12 @@ public static partial class Kit
             Filling(foot, isHigh: false).Object.At(0, -(Height + View.Y) / 2 + 0.1f),
             Filling(Sliced("ui/bar", View.X, Height), isHigh: false));
     }
+
+    private static float WidthIn(Sprite picture) => picture.Size.X * View.Y / picture.Size.Y;
+
+    private static GameObject Beyond(Sprite picture, Vector2 side) => new GameObject("Beyond")
+        .With(new SpriteRenderer { Layer = Layers.Flat, FlipX = side.X != 0, FlipY = side.Y != 0 })
+        .With(new PictureGoesOn { Picture = picture, PictureSize = new Vector2(WidthIn(picture), View.Y), Side = side });
 
     /// <summary>Keeps every touch from what lies below, over the whole window.</summary>
     public static UITouchBlockerElement Blocker() =>

@@ -21,6 +21,7 @@ public abstract class PopUp : Component, IPopUp, ITouchLayer
 {
     private readonly GameObject _panel = new("Panel place");
     private readonly GameObject _frame = new("Frame");
+    private readonly List<InputBlock> _holds = [];
     private UIElement? _content;
     private Image? _dimmer;
     private PopUp? _before;
@@ -71,6 +72,17 @@ public abstract class PopUp : Component, IPopUp, ITouchLayer
             SignalBus.Get<ClosePopUpSignal>().Invoke();
     }
 
+    /// <summary>Touches rest while something plays, until this is disposed. They return with the pop-up's end, however it comes.</summary>
+    protected InputBlock HoldTouches()
+    {
+        var hold = new InputBlock();
+        if (TakesTouches && !IsDestroyed)
+            _holds.Add(hold);
+        else
+            hold.Dispose();
+        return hold;
+    }
+
     public void Show(PopUpArguments arguments)
     {
         Arguments = arguments;
@@ -98,6 +110,7 @@ public abstract class PopUp : Component, IPopUp, ITouchLayer
     public async Task Hide()
     {
         TakesTouches = IsAtRest = false;
+        ReturnTouches();
         try
         {
             OnHide();
@@ -132,10 +145,21 @@ public abstract class PopUp : Component, IPopUp, ITouchLayer
             _frame.Scaled(Math.Min(1, Math.Min(view.X / size.X, view.Y / size.Y)));
     }
 
-    protected override void OnDestroyed() => _display?.TrySetResult(true);
+    protected override void OnDestroyed()
+    {
+        ReturnTouches();
+        _display?.TrySetResult(true);
+    }
 
     /// <summary>Behind a panel that lies over another pop-up less is enough: the scene is dark already.</summary>
     private float Darkness => _isOverAnother && _content is PanelView ? PopUpMotion.DimOverAnother : 1;
+
+    private void ReturnTouches()
+    {
+        foreach (var hold in _holds)
+            hold.Dispose();
+        _holds.Clear();
+    }
 
     private void Move(Sequence motion, float dim, float seconds, float after = 0)
     {
