@@ -11,6 +11,9 @@ public sealed partial class MapTests
     /// <summary>Features add parts to these classes, in their own folders.</summary>
     private static readonly string[] Shared = ["EventSender.", "FirebaseRemoteConfigs."];
 
+    /// <summary>How a blocker is written in levels: it lies with its blocker, and the tools compile it.</summary>
+    private const string OfTools = ".LevelText.cs";
+
     /// <summary>In the place of a namespace: the folder says nothing about it.</summary>
     private const string Any = "*";
 
@@ -29,7 +32,7 @@ public sealed partial class MapTests
                 continue;
             var row = rows.Where(row => Covers(row.Folder, folder)).MaxBy(row => (row.Folder.Split('/').Length, !row.Folder.Contains('*')));
             used.Add(row.Folder ?? "");
-            var found = files.Where(file => !Array.Exists(Shared, Path.GetFileName(file).StartsWith))
+            var found = files.Where(file => !Array.Exists(Shared, Path.GetFileName(file).StartsWith) && !file.EndsWith(OfTools, StringComparison.Ordinal))
                 .Select(file => (File: file, Name: Namespace().Match(File.ReadAllText(file)).Groups[1].Value))
                 .Where(file => file.Name.Length > 0 && !IsCatalogue(file.File, file.Name)).Select(file => file.Name).Distinct().ToList();
             if (found.Count == 0 || row.Namespace == Any)

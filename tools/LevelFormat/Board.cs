@@ -14,16 +14,6 @@ public sealed record Wall : Item;
 /// <summary>A question-mark box with a car in it.</summary>
 public sealed record Box(int Colour) : Item;
 
-/// <summary>A queue of cars that come out one by one, first to last.</summary>
-public abstract record Feeder(Place Exit, IReadOnlyList<int> Queue) : Item;
-
-public sealed record Tunnel(Place Exit, IReadOnlyList<int> Queue, Curtain? Curtain = null) : Feeder(Exit, Queue);
-
-public sealed record Crossroad(Place Exit, IReadOnlyList<int> Queue) : Feeder(Exit, Queue);
-
-/// <summary>Covers the cells in front of its tunnel.</summary>
-public sealed record Curtain(int Length, int Key);
-
 /// <param name="Corner">The block's lower left cell.</param>
 /// <param name="Layers">What rises, the first layer first: rows from the bottom, cars and boxes, or nothing.</param>
 public sealed record Elevator(Place Corner, int Width, int Height, IReadOnlyList<Item?[]> Layers)

@@ -40,15 +40,6 @@ internal static class BoardReader
     {
         switch (words)
         {
-            case [[var mark], "tunnel", var way, var cars]:
-                Feeder(mark, place => new Tunnel(Next(place, way), Parse.Queue(cars)));
-                break;
-            case [[var mark], "tunnel", var way, var cars, "curtain", var length, "key", var key]:
-                Feeder(mark, place => new Tunnel(Next(place, way), Parse.Queue(cars), new(Parse.Number(length), Parse.Number(key))));
-                break;
-            case [[var mark], "crossroad", var cars]:
-                Feeder(mark, place => new Crossroad(Next(place, "down"), Parse.Queue(cars)));
-                break;
             case ["key", var key, "at", var at]:
                 var carrier = Parse.Place(at);
                 if (!board.Contains(carrier) || board[carrier.X, carrier.Y] is not Car car)
@@ -58,19 +49,19 @@ internal static class BoardReader
             case ["elevator", var corner, .. var layers] when layers.Length > 0:
                 board.Elevators.Add(Elevator(board, Parse.Place(corner), layers));
                 break;
+            case [[var mark], var word, .. var rest] when BlockerText.All.FirstOrDefault(text => text.Word == word) is { } text:
+                if (!marks.Remove(mark, out var place))
+                    throw new FormatException($"board {board.Seed}: no {mark} stands in its rows");
+                var blocker = text.Read(place, rest) ?? throw Meaningless();
+                if (blocker is Feeder feeder && !board.Contains(feeder.Exit))
+                    throw new FormatException($"board {board.Seed}: {mark} leads off the board");
+                board[place.X, place.Y] = blocker;
+                break;
             default:
-                throw new FormatException($"board {board.Seed}: \"{string.Join(' ', words)}\" means nothing");
+                throw Meaningless();
         }
 
-        void Feeder(char mark, Func<Place, Feeder> make)
-        {
-            if (!marks.Remove(mark, out var place))
-                throw new FormatException($"board {board.Seed}: no {mark} stands in its rows");
-            var feeder = make(place);
-            if (!board.Contains(feeder.Exit))
-                throw new FormatException($"board {board.Seed}: {mark} leads off the board");
-            board[place.X, place.Y] = feeder;
-        }
+        FormatException Meaningless() => new($"board {board.Seed}: \"{string.Join(' ', words)}\" means nothing");
     }
 
     private static Elevator Elevator(Board board, Place corner, string[] layers)
@@ -88,13 +79,4 @@ internal static class BoardReader
                 : Colours.FromLetter(letter) ?? throw new FormatException($"board {board.Seed}: \"{letter}\" can't rise")).ToArray();
         })]);
     }
-
-    private static Place Next(Place place, string way) => way switch
-    {
-        "up" => new(place.X, place.Y + 1),
-        "down" => new(place.X, place.Y - 1),
-        "left" => new(place.X - 1, place.Y),
-        "right" => new(place.X + 1, place.Y),
-        _ => throw new FormatException($"\"{way}\" is no way: up, down, left or right"),
-    };
 }

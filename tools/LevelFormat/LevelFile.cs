@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using System.Text.Json;
 
 namespace LevelFormat;
 
@@ -26,21 +27,14 @@ public static class LevelFile
             + Tag("CGM", Text($"\"H\":{size.Height},\"W\":{size.Width},\"CMS\":") + List(cells)));
     }
 
-    private static string Write(Item item, Place place) => item switch
+    internal static string Write(Item item, Place place) => item switch
     {
         Car car => Tag("BCBIM", Text($"\"CRT\":{car.Colour},\"BIT\":0") + (car.Key > 0 ? ",\"KM\":" + Tag("KM", Text($"\"KI\":{car.Key}")) : "")),
         Wall => Tag("WBIM", "\"BIT\":1"),
         Box box => Tag("QMBIM", "\"BIM\":" + Write(new Car(box.Colour), place) + ",\"BIT\":2"),
-        Tunnel tunnel => Tag("TBIM", Queue(tunnel) + Curtain(tunnel, place) + ",\"BIT\":3"),
-        Crossroad crossroad => Tag("CBIM", Queue(crossroad) + ",\"BIT\":6"),
+        Blocker blocker => blocker.Json(place),
         _ => throw new ArgumentException($"{item} is unknown"),
     };
-
-    private static string Queue(Feeder feeder) =>
-        "\"BIMS\":" + List(feeder.Queue.Select(colour => Write(new Car(colour), default))) + ",\"TBP\":" + Position(feeder.Exit);
-
-    private static string Curtain(Tunnel tunnel, Place place) => tunnel.Curtain is not { } curtain ? "" : ",\"TCM\":"
-        + Tag("TCM", Text($"\"CL\":{curtain.Length},\"CBP\":") + List(Board.Covered(place, tunnel).Select(Position)) + Text($",\"KI\":{curtain.Key}"));
 
     private static string Write(Elevator elevator)
     {
@@ -50,11 +44,13 @@ public static class LevelFile
         return Tag("EBIM", "\"EPS\":" + List(places.Select(Position)) + ",\"ELMS\":" + List(layers) + ",\"BIT\":4");
     }
 
-    private static string Position(Place place) => Tag("BPM", Text($"\"x\":{place.X},\"y\":{place.Y}"));
+    internal static string Position(Place place) => Tag("BPM", Text($"\"x\":{place.X},\"y\":{place.Y}"));
 
-    private static string Tag(string tag, string members) => "{\"$type\":\"" + tag + "\"," + members + "}";
+    internal static Place PlaceOf(JsonElement position) => new(position.GetProperty("x").GetInt32(), position.GetProperty("y").GetInt32());
 
-    private static string List(IEnumerable<string> entries) => new StringBuilder("[").AppendJoin(',', entries).Append(']').ToString();
+    internal static string Tag(string tag, string members) => "{\"$type\":\"" + tag + "\"," + members + "}";
 
-    private static string Text(FormattableString text) => text.ToString(CultureInfo.InvariantCulture);
+    internal static string List(IEnumerable<string> entries) => new StringBuilder("[").AppendJoin(',', entries).Append(']').ToString();
+
+    internal static string Text(FormattableString text) => text.ToString(CultureInfo.InvariantCulture);
 }

@@ -55,18 +55,10 @@ public static class LevelWriter
     {
         if (item is Car { Key: > 0 } car)
             details.Append(CultureInfo.InvariantCulture, $"key {car.Key} at {place.X},{place.Y}\n");
-        if (item is not Feeder feeder)
+        if (item is not Blocker blocker)
             return Letter(item);
         char mark = (char)('1' + marks++);
-        string queue = string.Concat(feeder.Queue.Select(Colours.Letter));
-        if (feeder is Tunnel tunnel)
-        {
-            string way = (tunnel.Exit.X - place.X, tunnel.Exit.Y - place.Y) switch { (0, 1) => "up", (0, -1) => "down", (-1, 0) => "left", _ => "right" };
-            string curtain = tunnel.Curtain is { } c ? string.Create(CultureInfo.InvariantCulture, $" curtain {c.Length} key {c.Key}") : "";
-            details.Append($"{mark} tunnel {way} {queue}{curtain}\n");
-        }
-        else
-            details.Append($"{mark} crossroad {queue}\n");
+        details.Append($"{mark} {blocker.Words(place)}\n");
         return mark;
     }
 
@@ -75,6 +67,7 @@ public static class LevelWriter
         null => '.',
         Car car => Colours.Letter(car.Colour),
         Box box => char.ToLowerInvariant(Colours.Letter(box.Colour)),
-        _ => '#',
+        Wall => '#',
+        _ => throw new ArgumentException($"no letter stands for {item}"),
     };
 }

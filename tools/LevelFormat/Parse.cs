@@ -21,4 +21,14 @@ internal static class Parse
     /// <summary>The waiting cars of a tunnel or a crossroad.</summary>
     public static int[] Queue(string letters) => [.. letters.Select(letter =>
         Colours.FromLetter(letter) is Car car ? car.Colour : throw new FormatException($"\"{letter}\" is no car colour"))];
+
+    /// <summary>The cell beside it.</summary>
+    public static Place Next(LevelFormat.Place place, string way) => way switch
+    {
+        "up" => new(place.X, place.Y + 1),
+        "down" => new(place.X, place.Y - 1),
+        "left" => new(place.X - 1, place.Y),
+        "right" => new(place.X + 1, place.Y),
+        _ => throw new FormatException($"\"{way}\" is no way: up, down, left or right"),
+    };
 }

@@ -76,8 +76,8 @@ public sealed class EditorSpawnerSystem(
         CrossroadBoardItemModel crossroad => AddAndGetCrossroad(boardPosition, crossroad),
         ElevatorBoardItemModel => AddAndGetElevatorBoardItem(boardPosition, null),
         { Type: BoardItemType.Wall } => AddAndGetWallBoardItem(boardPosition, boardItemModel),
-        { Type: BoardItemType.Barrier } => AddAndGetBarrier(boardPosition, boardItemModel),
-        _ => null,
+        null => null,
+        _ => AddAndGetBarrier(boardPosition, boardItemModel),
     };
 
     public IBoardItem AddAndGetBasicCarBoardItem(BoardPosition boardPosition, BasicCarBoardItemModel model)
@@ -90,6 +90,7 @@ public sealed class EditorSpawnerSystem(
     public IBoardItem AddAndGetWallBoardItem(BoardPosition boardPosition, BoardItemModel model) =>
         PlaceKept(boardPosition, editorBoardItemFactory.GetWall(), model);
 
+    /// <summary>Or any other kind that no tool draws.</summary>
     public IBoardItem AddAndGetBarrier(BoardPosition boardPosition, BoardItemModel model) =>
         PlaceKept(boardPosition, editorBoardItemFactory.Get(BoardItemType.Barrier), model);
 

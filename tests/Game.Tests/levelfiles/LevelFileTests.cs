@@ -23,6 +23,12 @@ public class LevelFileTests
     public void A_level_file_is_written_back_to_the_byte() =>
         Assert.Equal(Everything, LevelModelUtils.Write(LevelModelUtils.Read(Everything)));
 
+    /// <summary>A class is tagged with the capitals of its name.</summary>
+    [Fact]
+    public void No_two_classes_have_the_same_tag() =>
+        Assert.Distinct(((KnownTypesBinder)LevelModelUtils.GetSerializerSettings.SerializationBinder!).KnownTypes
+            .Select(type => KnownTypesBinder.ShortenStringToUppercase(type.Name)));
+
     [Fact]
     public void Position_members_are_read_in_any_case() =>
         Assert.Equal(4, LevelModelUtils.Read(Board("""{"$type":"CM","BP":{"$type":"BPM","X":4,"Y":1}}"""))

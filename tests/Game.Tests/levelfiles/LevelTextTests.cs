@@ -48,6 +48,16 @@ public class LevelTextTests
             Assert.Contains(words, Assert.Single(complaints), StringComparison.Ordinal);
     }
 
+    /// <summary>As a wall it would be drawn, measured and played as what it isn't.</summary>
+    [Fact]
+    public void A_blocker_that_the_maker_does_not_know_is_an_error()
+    {
+        var level = LevelModelUtils.Read(LevelFile.Write(LevelTexts.Board("RRR")));
+        level.CellGridModel.CellModels[0].BoardItemModel = new BarrierBoardItemModel();
+
+        Assert.Contains("the kind Barrier", Assert.Throws<LevelTextException>(() => FileBoard.From(level, "a")).Message, StringComparison.Ordinal);
+    }
+
     [Fact]
     public void The_checker_wants_easier_boards_for_retries()
     {

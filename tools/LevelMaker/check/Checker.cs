@@ -61,8 +61,8 @@ public static class Checker
 
     private static IEnumerable<string> Shape(Board board)
     {
-        if (!Rules.CanPlay(board))
-            yield return "it has more than 64 cells, too many to be played here";
+        if (Rules.Refuse(board) is { } reason)
+            yield return reason;
         foreach (string fault in BoardFaults.Of(LevelModelUtils.Read(LevelFile.Write(board))))
             yield return fault;
         var colours = board.AllColours().ToList();

@@ -1,11 +1,14 @@
+using System.Text.Json;
 using LevelFormat;
 using Modules.Contexts.GamePlay.Serialization;
+using Newtonsoft.Json;
 
 namespace LevelMaker.Check;
 
 /// <summary>Turns a level file as the game reads it into a board that can be played and drawn here.</summary>
 public static class FileBoard
 {
+    /// <exception cref="LevelTextException">The board has a blocker that texts have no word for.</exception>
     public static Board From(LevelModel level, string seed)
     {
         var board = new Board(seed, level.GridWidth, level.GridHeight);
@@ -23,12 +26,18 @@ public static class FileBoard
     private static Item ItemOf(BoardItemModel item) => item switch
     {
         BasicCarBoardItemModel car => new Car((int)car.BasicCarType, car.KeyModel?.KeyId ?? 0),
-        QuestionMarkBoardItemModel box => new Box(ColourOf(box.BoardItemModel)),
-        TunnelBoardItemModel tunnel => new Tunnel(PlaceOf(tunnel.TargetBoardPosition), [.. tunnel.BoardItemModels.Select(ColourOf)],
-            tunnel.TunnelCurtainModel is { } curtain ? new(curtain.CurtainBoardPositions.Count, curtain.KeyId) : null),
-        CrossroadBoardItemModel crossroad => new Crossroad(PlaceOf(crossroad.TargetBoardPosition), [.. crossroad.BoardItemModels.Select(ColourOf)]),
-        _ => new Wall(),
+        QuestionMarkBoardItemModel box => new Box((int)((BasicCarBoardItemModel)box.BoardItemModel).BasicCarType),
+        { Type: BoardItemType.Wall } => new Wall(),
+        _ => BlockerOf(item),
     };
+
+    private static Blocker BlockerOf(BoardItemModel item)
+    {
+        var text = BlockerText.All.FirstOrDefault(text => text.Number == (int)item.Type)
+            ?? throw new LevelTextException($"The level maker doesn't know the kind {item.Type}.");
+        using var file = JsonDocument.Parse(JsonConvert.SerializeObject(item, LevelModelUtils.GetSerializerSettings));
+        return text.FromFile(file.RootElement);
+    }
 
     private static Elevator ElevatorOf(ElevatorBoardItemModel elevator, Place node)
     {
@@ -47,9 +56,6 @@ public static class FileBoard
             return items;
         })]);
     }
-
-    private static int ColourOf(BoardItemModel item) =>
-        (int)(item is QuestionMarkBoardItemModel box ? (BasicCarBoardItemModel)box.BoardItemModel : (BasicCarBoardItemModel)item).BasicCarType;
 
     private static Place PlaceOf(BoardPositionModel position) => new(position.X, position.Y);
 }

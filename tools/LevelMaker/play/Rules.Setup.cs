@@ -6,8 +6,8 @@ public sealed partial class Rules
 {
     public Rules(Board board)
     {
-        if (!CanPlay(board))
-            throw new ArgumentException($"{board.Seed} has more than 64 cells.");
+        if (Refuse(board) is { } reason)
+            throw new ArgumentException($"{board.Seed}: {reason}.");
         _width = board.Width;
         _all = board.Items.Length == 64 ? ulong.MaxValue : (1UL << board.Items.Length) - 1;
         _exitRow = (1UL << board.Width) - 1;
@@ -43,7 +43,7 @@ public sealed partial class Rules
                     if (feeder is Tunnel { Curtain: { } curtain } tunnel)
                         curtains.Add((Board.Covered(new(i % _width, i / _width), tunnel).Aggregate(0UL, (cells, place) => cells | At(board, place)), curtain.Key));
                     break;
-                default:
+                default: // walls and other obstacles
                     _solid |= Cell(i);
                     break;
             }

@@ -25,7 +25,17 @@ public sealed partial class Rules
 
     public ref readonly BoardState Start => ref _start;
 
-    public static bool CanPlay(Board board) => board.Items.Length <= 64;
+    public static bool CanPlay(Board board) => Refuse(board) is null;
+
+    /// <summary>Why the board can't be played here.</summary>
+    public static string? Refuse(Board board)
+    {
+        if (board.Items.Length > 64)
+            return "it has more than 64 cells, too many to be played here";
+        return board.Items.FirstOrDefault(item => item is Blocker { IsObstacle: false } and not Feeder) is { } unknown
+            ? $"the level maker has no rules for its {unknown.GetType().Name.ToLowerInvariant()}"
+            : null;
+    }
 
     /// <summary>The cars that have a road to the exit row.</summary>
     public ulong Free(in BoardState state)

@@ -61,6 +61,9 @@ public static class Sheet
                     for (int n = 0; n < feeder.Queue.Count; n++)
                         Fill(canvas, CarColours[Math.Max(0, feeder.Queue[n])], x + 1 + n % 4 * 4, y + 2 + n / 4 * 5, 3, 4, 1);
                     break;
+                case Blocker:
+                    Fill(canvas, "#6A5A8C", x + 1, y + 1, Cell - 2, Cell - 2, 3);
+                    break;
                 case LevelFormat.Wall:
                     Hedge(canvas, board, i, x, y);
                     break;

@@ -23,8 +23,8 @@ public static class BoardItemModelCopies
             BoardItemModels = crossroad.BoardItemModels.ConvertAll(Copy), TargetBoardPosition = crossroad.TargetBoardPosition.Copy(),
         },
         ElevatorBoardItemModel elevator => ElevatorUtils.CopyElevatorBoardItemModel(elevator),
-        BarrierBoardItemModel barrier => new BarrierBoardItemModel { Type = barrier.Type, BasicCarType = barrier.BasicCarType, CarCount = barrier.CarCount },
-        _ => new WallBoardItemModel { Type = item.Type },
+        WallBoardItemModel => new WallBoardItemModel { Type = item.Type },
+        _ => LevelModelUtils.Copy(item),
     };
 
     public static BoardPositionModel Copy(this BoardPositionModel position) => new() { X = position.X, Y = position.Y };

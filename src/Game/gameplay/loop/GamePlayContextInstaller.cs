@@ -92,7 +92,6 @@ public sealed class GamePlayContextInstaller : MonoInstaller
         };
         StackView.IsLastSlotWarningOn = root.IsLastSlotWarningOn;
         var signs = new BoosterSigns(BoardItemRoot);
-        var positionInfo = new BoardPositionInfoProvider();
         var boards = new BoardFactory(BoardItemRoot, services, new BoardParts
         {
             Holder = StackView,
@@ -103,7 +102,7 @@ public sealed class GamePlayContextInstaller : MonoInstaller
                 IsNewBoxEnabled = feeling.IsNewBoxEnabled,
                 BoxScale = feeling.BoxScale,
             },
-            Surroundings = new CarSurroundings(positionInfo, CarSkidMarkLineService, ParticleService),
+            Surroundings = new CarSurroundings(services.PositionInfo, CarSkidMarkLineService, ParticleService),
             ScreenEdges = ScreenEdgeDetector,
         });
         var superUndo = new SuperUndoLogicHandler(SuperUndoBoardView, colliders, services);
@@ -126,7 +125,6 @@ public sealed class GamePlayContextInstaller : MonoInstaller
         {
             CustomUpdater = updater,
             Boards = boards,
-            BoardPositionInfoProvider = positionInfo,
             LevelTrafficController = traffic,
             LevelSplitMover = splitMover,
             StackView = StackView,

@@ -3,8 +3,7 @@ using Modules.Contexts.GamePlay.BoardItems;
 namespace Modules.Contexts.GamePlay.Board;
 
 /// <summary>
-/// The passes in which blockers join the board while a level is prepared. Who feeds a cell first is asked first when it empties:
-/// crossroads, then tunnels, then elevators.
+/// The passes in which blockers join the board while it is set up. Their kinds ask for them.
 /// </summary>
 public sealed partial class MazePathFinder
 {
@@ -27,7 +26,8 @@ public sealed partial class MazePathFinder
     public void GenerateGroundForElevators(BoardPositionInfoProvider positions) =>
         ForEachItem<ElevatorItemSpawnerComponent>((elevator, _) => positions.AddToElevatorPositions(elevator.Start()));
 
-    private void ForEachItem<T>(Action<T, Cell> join) where T : class, IComponent
+    /// <summary>Whoever has such a part, in its cell or over it.</summary>
+    public void ForEachItem<T>(Action<T, Cell> join) where T : class, IComponent
     {
         foreach (var cell in grid)
             if ((cell.BoardItem?.GetComponent<T>() ?? cell.OverBoardItem?.GetComponent<T>()) is { } part)

@@ -1,6 +1,6 @@
 namespace Modules.Contexts.GamePlay.Serialization;
 
-/// <summary>What stands in a cell. Level files hold the kinds up to <see cref="Crossroad"/>, written as numbers.</summary>
+/// <summary>What stands in a cell. Level files have the numbers.</summary>
 public enum BoardItemType
 {
     BasicCar = 0,

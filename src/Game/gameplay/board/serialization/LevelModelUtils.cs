@@ -1,4 +1,5 @@
 using System.Globalization;
+using Modules.Contexts.GamePlay.BoardItems;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Serialization;
 
@@ -19,11 +20,9 @@ public static class LevelModelUtils
         {
             KnownTypes =
             [
-                typeof(BasicCarBoardItemModel), typeof(QuestionMarkBoardItemModel), typeof(TunnelBoardItemModel),
-                typeof(WallBoardItemModel), typeof(LevelModel), typeof(CellGridModel), typeof(CellModel),
-                typeof(BoardPositionModel), typeof(ElevatorBoardItemModel), typeof(ElevatorLayerModel),
-                typeof(ElevatorContentModel), typeof(BarrierBoardItemModel), typeof(CrossroadBoardItemModel),
-                typeof(TunnelCurtainModel), typeof(KeyModel),
+                typeof(LevelModel), typeof(CellGridModel), typeof(CellModel), typeof(BoardPositionModel),
+                typeof(BasicCarBoardItemModel), typeof(KeyModel), typeof(WallBoardItemModel),
+                .. BlockerKinds.All.SelectMany(kind => kind.Models),
             ],
         },
     };
@@ -43,7 +42,7 @@ public static class LevelModelUtils
             throw new LevelFileException(e.Message, e);
         }
 
-        LevelModelCheck.Check(level ?? throw new LevelFileException("The file is empty."));
+        new LevelModelCheck(level ?? throw new LevelFileException("The file is empty.")).Check();
         return level;
     }
 
@@ -53,6 +52,9 @@ public static class LevelModelUtils
         JsonSerializer.Create(GetSerializerSettings).Serialize(writer, level);
         return writer.ToString();
     }
+
+    public static BoardItemModel Copy(BoardItemModel item) =>
+        JsonConvert.DeserializeObject<BoardItemModel>(JsonConvert.SerializeObject(item, GetSerializerSettings), GetSerializerSettings)!;
 
     public static string GetFileName(string seed) => CheckName(seed) + ".json";
 

@@ -2,6 +2,7 @@ using Engine.Scenes;
 using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Motion;
 using Modules.Contexts.GamePlay.Motion.Holder;
+using Modules.Contexts.GamePlay.Serialization;
 
 namespace Modules.Contexts.GamePlay.Board;
 
@@ -42,14 +43,21 @@ public sealed class BoardFactory
         services.StackController = new StackController(parts.Holder ?? root.Add(new StackView()), parts.Matches, services);
         services.StackController.Initialize();
         var driving = new BoardItemMoveAnimationConfig();
-        _items = BoardItemTemplates.CreateFactory(
+        var createVisual = parts.CreateCarVisual ?? new CarVisuals(root, parts.Visuals, services.Strategies).Create;
+        var createMotion = parts.CreateCarMotion ?? ((view, visual) => BoardItemMoveComponent.Create(view, visual, driving, parts.Surroundings));
+        var keys = new CarKeyFactory(root, new CarKeyConfig());
+        var blockers = new BlockerParts(root, parts.Visuals, services.Strategies, parts.ScreenEdges);
+        _items = new BoardItemFactory(
             new BoardItemFactoryServices(root, new InstanceIdProvider(), DestroySystem),
-            services.Colliders,
-            services.Strategies,
-            parts.Visuals,
-            parts.CreateCarVisual ?? new CarVisuals(root, parts.Visuals, services.Strategies).Create,
-            parts.CreateCarMotion ?? ((view, visual) => BoardItemMoveComponent.Create(view, visual, driving, parts.Surroundings)),
-            parts.ScreenEdges);
+            new Dictionary<BoardItemType, BoardItemMono>(BlockerKinds.All.Select(kind => KeyValuePair.Create(kind.Type, kind.CreateTemplate(blockers))))
+            {
+                [BoardItemType.Wall] = new WallBoardItemMono(),
+                [BoardItemType.EdgeWall] = new EdgeWallBoardItemMono(),
+            },
+            Enum.GetValues<BasicCarType>().Where(color => color >= 0).ToDictionary(
+                color => color,
+                BoardItemMono (color) => new BasicCarBoardItemMono(color, services.Colliders, keys, createVisual, createMotion)));
+        _items.Initialize();
     }
 
     public BoardServices Services { get; }

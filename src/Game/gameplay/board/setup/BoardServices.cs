@@ -21,6 +21,9 @@ public sealed class BoardServices
 
     public BoardItemStrategyPool Strategies { get; } = new();
 
+    /// <summary>Of the board in play.</summary>
+    public BoardPositionInfoProvider PositionInfo { get; } = new();
+
     public CellAnimationConfig CellAnimationConfig { get; init; } = new();
 
     public IParticleService? Particles { get; init; }

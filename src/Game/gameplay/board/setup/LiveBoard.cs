@@ -45,11 +45,19 @@ public sealed class LiveBoard
     {
         Lay(level.GridWidth, level.GridHeight);
         Spawner.FillCells(level.CellGridModel);
-        Paths.SetCrossroadsForBlastMechanic();
-        Paths.SetCurtainsForBlastMechanic();
+        foreach (var kind in BlockerKinds.All)
+            kind.BeforeRoads(this);
         Paths.FindPathForAllBoard();
         Paths.FindWallIslands();
-        Paths.AddTargetsToTunnels();
+        foreach (var kind in BlockerKinds.All)
+            kind.AfterRoads(this);
+    }
+
+    /// <summary>Blockers that act by themselves do so from now on.</summary>
+    public void BeginPlay()
+    {
+        foreach (var kind in BlockerKinds.All)
+            kind.PlayBegins(this);
     }
 
     /// <summary>A blocker is at work: a box breaks, a curtain opens, a layer rises. Cars in traffic are not meant.</summary>

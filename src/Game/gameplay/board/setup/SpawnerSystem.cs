@@ -48,7 +48,7 @@ public sealed partial class SpawnerSystem(LiveBoard board, BoardItemFactory boar
         foreach (var cell in _cellGrid.EnvironmentCells)
             cell.BoardItem = SpawnBoardItem(cell, wall);
         foreach (var cell in (ReadOnlySpan<EdgeCell?>)[_cellGrid.LeftEdgeCell, _cellGrid.RightEdgeCell])
-            cell?.BoardItem = SpawnObstacle(BoardItemType.EdgeWall, cell.WorldPosition, board.Services.Strategies.WallEnableStrategy);
+            cell?.BoardItem = SpawnWall(BoardItemType.EdgeWall, cell.WorldPosition);
         _cellGrid.IsFilled = true;
     }
 

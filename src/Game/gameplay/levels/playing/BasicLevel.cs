@@ -73,7 +73,7 @@ public sealed class BasicLevel(LevelServices services) : ILevel
     {
         LevelTimer.Resume();
         LevelTimeTracker.OnLevelStart();
-        MazePathFinder.GenerateGroundForElevators(services.BoardPositionInfoProvider);
+        Board.BeginPlay();
         ContextsContainer.Get<GamePlayStateManager>().ActivePlayState();
         _levelStartAnimationHandler.PlayTunnelsOpenAnimation();
         ContextsContainer.Get<TutorialPopupService>().OnLevelStarted(_splitIndex);

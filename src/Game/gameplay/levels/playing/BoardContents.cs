@@ -1,3 +1,4 @@
+using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Serialization;
 
 namespace Modules.Contexts.GamePlay.Levels;
@@ -13,8 +14,10 @@ internal sealed class BoardContents
         {
             if (cell.BoardItemModel is BasicCarBoardItemModel)
                 VisibleCarCount++;
-            Count(cell.BoardItemModel);
-            Count(cell.OverBoardItemModel);
+            if (cell.BoardItemModel is { } item)
+                Count(item);
+            if (cell.OverBoardItemModel is { } over)
+                Count(over);
         }
     }
 
@@ -34,7 +37,7 @@ internal sealed class BoardContents
 
     public int ElevatorSpace { get; private set; }
 
-    private void Count(BoardItemModel? item)
+    private void Count(BoardItemModel item)
     {
         switch (item)
         {
@@ -42,24 +45,20 @@ internal sealed class BoardContents
                 CarCount++;
                 _colors.Add(car.BasicCarType);
                 break;
-            case QuestionMarkBoardItemModel box:
+            case QuestionMarkBoardItemModel:
                 BoxCount++;
-                Count(box.BoardItemModel);
                 break;
             case TunnelBoardItemModel tunnel:
                 TunnelCount++;
                 TunnelCarCount += tunnel.BoardItemModels.Count(inside => inside is BasicCarBoardItemModel);
-                tunnel.BoardItemModels.ForEach(Count);
-                break;
-            case CrossroadBoardItemModel crossroad:
-                crossroad.BoardItemModels.ForEach(Count);
                 break;
             case ElevatorBoardItemModel elevator:
                 ElevatorCount++;
                 ElevatorSpace += elevator.ElevatorPositions.Count;
-                foreach (var content in elevator.ElevatorLayerModels.SelectMany(layer => layer.ElevatorContentModels))
-                    Count(content.BoardItemModel);
                 break;
         }
+
+        foreach (var inside in BlockerKinds.Inside(item))
+            Count(inside);
     }
 }

@@ -13,7 +13,7 @@ public sealed class LevelServices
 
     public required BoardFactory Boards { get; init; }
 
-    public required BoardPositionInfoProvider BoardPositionInfoProvider { get; init; }
+    public BoardPositionInfoProvider BoardPositionInfoProvider => Boards.Services.PositionInfo;
 
     public required LevelTrafficController LevelTrafficController { get; init; }
 

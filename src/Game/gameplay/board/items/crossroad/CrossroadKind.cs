@@ -1,0 +1,32 @@
+using Modules.Contexts.GamePlay.Board;
+using Modules.Contexts.GamePlay.Serialization;
+
+namespace Modules.Contexts.GamePlay.BoardItems;
+
+internal sealed class CrossroadKind() : BlockerKind(BoardItemType.Crossroad, typeof(CrossroadBoardItemModel))
+{
+    public override BoardItemMono CreateTemplate(BlockerParts parts) => new CrossroadBoardItemMono(parts.ScreenEdges);
+
+    public override IEnumerable<BoardItemModel> Inside(BoardItemModel model) => ((CrossroadBoardItemModel)model).BoardItemModels;
+
+    public override void Check(LevelModelCheck check, string place, BoardItemModel model)
+    {
+        var crossroad = (CrossroadBoardItemModel)model;
+        check.Position($"{place}: its exit", crossroad.TargetBoardPosition);
+        check.Queue(place, crossroad.BoardItemModels);
+    }
+
+    public override void FindFaults(BoardFaults faults, (int X, int Y) place, BoardItemModel model)
+    {
+        if (place is not ((0 or 6), 1) || BoardFaults.PlaceOf(((CrossroadBoardItemModel)model).TargetBoardPosition) != (place.X, 0))
+            faults.Add(place, "is a crossroad: it belongs at column 0 or 6 of row 1 and feeds the cell below it");
+    }
+
+    public override void SetUp(IBoardItem item, BoardItemModel model, Cell cell, LiveBoard board)
+    {
+        item.GetComponent<CrossroadDirectionComponent>()!.SetDirection(cell.BoardPosition);
+        item.GetComponent<CrossroadBoardItemSpawnerComponent>()!.SetModel((CrossroadBoardItemModel)model, cell, board);
+    }
+
+    public override void BeforeRoads(LiveBoard board) => board.Paths.SetCrossroadsForBlastMechanic();
+}
