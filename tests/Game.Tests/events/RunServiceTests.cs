@@ -1,3 +1,4 @@
+using Engine.Time;
 using Modules.Contexts.Application.Backend.Local;
 using Modules.Contexts.Application.Reward;
 using Modules.Infrastructure;
@@ -89,6 +90,41 @@ public sealed class RunServiceTests : GameRun
         }
 
         Assert.True(claim.IsCompletedSuccessfully);
+    }
+
+    /// <summary>Half a year of late, lost and senseless answers, of questions that cross each other, and of players who tap twice.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Each_run_is_paid_once_whatever_crosses(int seed)
+    {
+        string[] troubles = ["on", "on", "off", "late", "empty", "garbage", "404", "500"];
+        var chance = new Random(seed);
+        Begin();
+        int coins = Coins;
+        for (int visit = 0; visit < 60; visit++)
+        {
+            Clock.Advance(TimeSpan.FromDays(chance.Next(1, 9)));
+            for (int call = 0; call < 4; call++)
+            {
+                BuiltInBackend.Current.Suffer(BackendTrouble.Parse(troubles[chance.Next(troubles.Length)]));
+                if (chance.Next(2) == 0)
+                    Regatta.TryFetchCurrentEvent();
+                else if (State == RegattaState.Result)
+                    Regatta.ClaimPrize().Forget();
+                Host.Run(chance.Next(3) * chance.NextDouble() * 4);
+            }
+        }
+
+        BuiltInBackend.Current.Suffer(null);
+        Host.Run(130);
+        if (State == RegattaState.Result)
+            Claim();
+        Assert.Equal(RegattaState.InProgress, State);
+        int over = ContextsContainer.Get<RegattaDataService>().Started - 1;
+        Assert.InRange(over, 5, 60);
+        Assert.Equal(coins + over * Regattas.Prize, Owned);
     }
 
     /// <summary>The question was on its way when the player claimed.</summary>
