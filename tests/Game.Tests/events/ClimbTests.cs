@@ -4,6 +4,7 @@ using Modules.Contexts.Application.Player;
 using Modules.Contexts.Home.Leaderboards;
 using Modules.Contexts.Home.Profile;
 using Modules.Infrastructure;
+using Shared;
 
 namespace Game.Tests.Events;
 
@@ -87,6 +88,15 @@ public sealed class ClimbTests : ScreenTest
         Host.Await(climb);
 
         Assert.Contains("6 You 494", Seen());
+    }
+
+    [Fact]
+    public void A_list_at_rest_asks_for_no_memory()
+    {
+        _board.Show(Rows(20));
+        Run(1);
+
+        Memory.AssertNoneIsAllocated(() => Run(0.2));
     }
 
     private static List<LeaderboardPlayerViewModel> Rows(int own) => [.. Enumerable.Range(1, 50).Select(rank => new LeaderboardPlayerViewModel

@@ -28,6 +28,7 @@ public sealed class Leaderboard : IStageScene
         board => board.Show([], LeaderboardFace.Loading),
         board => board.Show([], LeaderboardFace.NoConnection),
         board => board.Show([]),
+        board => board.Show(Rows(2)),
         board => board.Show(Rows(1200, 1500)),
     ];
 
@@ -41,14 +42,21 @@ public sealed class Leaderboard : IStageScene
         photos.Initialize();
         desk.Context.Container.RegisterSingletonUsingInstance(pictures);
         desk.Context.Container.RegisterSingletonUsingInstance(photos);
-        LeaderboardView? shown = null;
+        GameObject? shown = null;
         scene.Add(new GameObject("Pages").With(new PageTurner(Pages.Length, page =>
         {
-            shown?.Object.Destroy();
-            bool hasLevels = page == Pages.Length - 1;
-            shown = LeaderboardView.Create(9.7f, 13, hasLevels ? Levels : Hats, new ListOptions { HasTray = true });
+            shown?.Destroy();
+            bool hasPodium = page >= Pages.Length - 2, hasLevels = page == Pages.Length - 1;
+            var board = LeaderboardView.Create(9.7f, hasPodium ? 9 : 13, hasLevels ? Levels : Hats, new ListOptions { HasTray = true });
+            shown = new GameObject("Page").Add(new GameObject("List").At(0, hasPodium ? -3.2f : 0).With(board));
             desk.Root.Add(shown);
-            Pages[page](shown);
+            Pages[page](board);
+            if (!hasPodium)
+                return;
+            var podium = LeaderboardPodium.Create(hasLevels ? "Level : {0}" : "Score : {0}", hasCoins: !hasLevels);
+            podium.Show(Rows(2));
+            shown.Add(podium.Object.At(0, 3.2f));
+            podium.Object.SetSiblingIndex(0);
         })));
     }
 

@@ -29,6 +29,7 @@ public sealed class LeaderboardRankView : UIElement
     public static LeaderboardRankView Create(float room = 0.92f)
     {
         var view = new LeaderboardRankView(room);
+        view._text.Renderer.ShrinkTo = 0.5f; // "1000+" takes no more room than "99"
         new GameObject("Rank").With(view).Add(view._medal.With(view._medalText, 0, -0.2f), view._text);
         return view;
     }

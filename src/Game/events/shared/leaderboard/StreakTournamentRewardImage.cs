@@ -15,7 +15,7 @@ public sealed class StreakTournamentRewardImage : UIElement
     private readonly Label _amount;
     private Tween? _change;
 
-    private StreakTournamentRewardImage(float room) => _amount = Kit.Text("", TextLook.Body, room, TextAlignment.Left);
+    private StreakTournamentRewardImage(float room, float size) => _amount = Kit.Text("", TextLook.Body with { Size = size }, room, TextAlignment.Left);
 
     public override Vector2 Size => _amount.Size;
 
@@ -29,9 +29,9 @@ public sealed class StreakTournamentRewardImage : UIElement
 
     /// <param name="icon">Stands left of the amount.</param>
     /// <param name="room">How wide the amount may be.</param>
-    public static StreakTournamentRewardImage Create(Image icon, float room, bool showsZero = false)
+    public static StreakTournamentRewardImage Create(Image icon, float room, bool showsZero = false, float size = 0.58f)
     {
-        var view = new StreakTournamentRewardImage(room) { ShowsZero = showsZero };
+        var view = new StreakTournamentRewardImage(room, size) { ShowsZero = showsZero };
         new GameObject("Amount").With(view).Add(icon, new GameObject("Text").At(icon.Size.X / 2 + 0.15f + room / 2, 0).With(view._amount));
         return view;
     }
