@@ -82,7 +82,15 @@ public sealed class LeaderboardView : UIElement
             _climbs.Celebrate(own);
     }
 
+    protected override void OnCreated() => SignalBus.Get<ProfileSpritesCachedSignal>().Subscribe(ShowPhotos);
+
     private int? OwnRow => _list.IndexOf(row => row.IsMe) is var own and >= 0 ? own : null;
+
+    private void ShowPhotos()
+    {
+        if (!IsClimbing)
+            _list.Refresh();
+    }
 
     private void Show()
     {

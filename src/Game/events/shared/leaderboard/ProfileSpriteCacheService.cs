@@ -6,6 +6,9 @@ using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.Leaderboards;
 
+/// <summary>New photos are there.</summary>
+public sealed class ProfileSpritesCachedSignal : Signal;
+
 /// <summary>Loads the photos of other players, each once, and knows what picture a row shows.</summary>
 public sealed class ProfileSpriteCacheService(ProfileSpriteService profileSpriteService) : IService
 {
@@ -36,6 +39,7 @@ public sealed class ProfileSpriteCacheService(ProfileSpriteService profileSprite
     /// <summary>One that can't be had ends the pass: the others are tried with the next list, when the net may be back.</summary>
     private async Task CacheAll(RankedPlayer[] players)
     {
+        int before = _profileSpriteDictionary.Count;
         try
         {
             foreach (var player in players)
@@ -46,6 +50,9 @@ public sealed class ProfileSpriteCacheService(ProfileSpriteService profileSprite
             FirebaseCrashlyticsWrapper.LogException(
                 new HandledException("LeaderboardSpriteService CacheSprites " + error.Message, "LeaderboardSpriteService"));
         }
+
+        if (_profileSpriteDictionary.Count > before)
+            SignalBus.Get<ProfileSpritesCachedSignal>().Invoke();
     }
 
     private static async Task<EncodedPicture> LoadImageAsync(string url) =>
