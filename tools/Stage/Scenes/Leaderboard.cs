@@ -47,9 +47,10 @@ public sealed class Leaderboard : IStageScene
         {
             shown?.Destroy();
             bool hasPodium = page >= Pages.Length - 2, hasLevels = page == Pages.Length - 1;
-            var board = LeaderboardView.Create(9.7f, hasPodium ? 9 : 13, hasLevels ? Levels : Hats, new ListOptions { HasTray = true });
+            var board = LeaderboardView.Create(9.7f, hasPodium ? 9 : 13, hasLevels ? Levels : Hats, new ListOptions { HasTray = true, GrowsWithWindow = true });
             shown = new GameObject("Page").Add(new GameObject("List").At(0, hasPodium ? -3.2f : 0).With(board));
             desk.Root.Add(shown);
+            desk.Root.Get<OrthoUIRoot>()!.Refit();
             Pages[page](board);
             if (!hasPodium)
                 return;

@@ -38,7 +38,8 @@ public sealed class LeaderboardView : UIElement
     public static LeaderboardView Create(float width, float height, LeaderboardLook look, ListOptions? options = null)
     {
         var view = new LeaderboardView(width, height, look, options);
-        new GameObject("Leaderboard").With(view).Add(view._list, view._faces.Object);
+        new GameObject("Leaderboard").With(view).Add(view._list);
+        view._list.Object.Add(view._faces.Object); // it follows when the list grows with the window
         return view;
     }
 
