@@ -25,7 +25,8 @@ public sealed class ProfileSpriteCacheService(ProfileSpriteService profileSprite
 
     public async Task CacheSpritesAsync(string imageId, string imageUrl, string publicId)
     {
-        if (imageId != profileSpriteService.FacebookSpriteId || string.IsNullOrEmpty(imageUrl) || _profileSpriteDictionary.ContainsKey(publicId))
+        bool isPhoto = imageId == profileSpriteService.FacebookSpriteId && !string.IsNullOrEmpty(imageUrl);
+        if (!isPhoto || _profileSpriteDictionary.ContainsKey(publicId))
             return;
         _profileSpriteDictionary[publicId] = SocialProfilePhotoManager.ConvertTextureToSprite(await LoadImageAsync(imageUrl));
     }

@@ -8,7 +8,7 @@ using static Modules.Infrastructure.Kit;
 
 namespace Modules.Contexts.Home.Leaderboards;
 
-/// <summary>Moves the player's own row: it is lifted, the list runs below it, the others make room, and it drops into its new place.</summary>
+/// <summary>The player's own row is lifted, the list runs below it, the others make room, and it drops into its new place.</summary>
 internal sealed class StreakLeaderboardSwipeController(ListView<LeaderboardPlayerViewModel> list)
 {
     private static readonly StreakLeaderBoardRankUpAnimationConfig Config = StreakLeaderBoardRankUpAnimationConfig.Default;
@@ -66,7 +66,8 @@ internal sealed class StreakLeaderboardSwipeController(ListView<LeaderboardPlaye
     }
 
     /// <summary>The list runs below the row, which counts the ranks that it passes and what they are worth.</summary>
-    private Task<bool> Pass(RowView<LeaderboardPlayerViewModel> lifted, IReadOnlyList<LeaderboardPlayerViewModel> rows, int from, int to, int previousScore)
+    private Task<bool> Pass(
+        RowView<LeaderboardPlayerViewModel> lifted, IReadOnlyList<LeaderboardPlayerViewModel> rows, int from, int to, int previousScore)
     {
         float seconds = Config.CalculateScrollDuration(from - to);
         var own = ViewOf(lifted.Element);

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using Engine.Animation;
 using Engine.Content;
 using Engine.Rendering;
@@ -39,14 +38,17 @@ public sealed class StreakTournamentLeaderboardUserView : Component
         float nameRoom = nameEnd - left - NameX;
         _background = Kit.Sliced(Config.LeaderboardCompetitorRowBackground, look.RowWidth, Height);
         _name = Kit.Text("", TextLook.Body, nameRoom, TextAlignment.Left);
-        _background.With(_rank, left + RankX, Middle).With(_picture, left + PictureX, Middle + 0.04f).With(_name, left + NameX + nameRoom / 2, Middle);
+        _background.With(_rank, left + RankX, Middle).With(_picture, left + PictureX, Middle + 0.04f)
+            .With(_name, left + NameX + nameRoom / 2, Middle);
         if (look.HasCoins)
             _background.With(_coins = StreakTournamentRewardImage.Create(Kit.Icon("icons/coin", 0.6f), 1.35f), right - CoinX, Middle);
         if (look.ScoreIcon is { } icon)
         {
             _hatBackground = Kit.Sliced(Config.LeaderboardCompetitorHatBackground, ScoreRoom, 0.74f);
             _hats = StreakTournamentRewardImage.Create(Kit.Icon(icon, 0.76f), 0.94f, look.ShowsZero);
-            _background.With(_hatBackground, right - ScoreX, Middle).With(_hats, right - ScoreIconX, Middle);
+            _hats.Object.Add(_hatBackground.Object.At(ScoreIconX - ScoreX, 0));
+            _hatBackground.Object.SetSiblingIndex(0);
+            _background.With(_hats, right - ScoreIconX, Middle);
         }
         else
             _background.With(_score = Kit.Text("", TextLook.Body, ScoreRoom, TextAlignment.Right), right - 0.4f - ScoreRoom / 2, Middle);
@@ -91,13 +93,12 @@ public sealed class StreakTournamentLeaderboardUserView : Component
     public void SetHatCountForRankUpAnim(int count)
     {
         _hats?.UpdateDisplay(count);
-        _hatBackground?.Object.SetActive(_hats!.Object.IsActive);
         _score?.Text = count.ToString(CultureInfo.InvariantCulture);
     }
 
     public void UpdateHatCountTween(int current, int target, float duration)
     {
-        SetHatCountForRankUpAnim(target);
+        _score?.Text = target.ToString(CultureInfo.InvariantCulture);
         _hats?.AnimateRankChange(current, target, duration);
     }
 
@@ -112,8 +113,8 @@ public sealed class StreakTournamentLeaderboardUserView : Component
         float way = (_background.Size.X + light.Size.X) / 2;
         _shine?.Destroy();
         _shine = new GameObject("Shine").With(new MaskGroup()).Add(
-            new GameObject("Opening").With(new SpriteMask { Sprite = _background.Sprite, Size = _background.Size }), light.Object.At(-way, Middle));
+            new GameObject("Opening").With(new SpriteMask { Sprite = _background.Sprite, Size = _background.Size }), light.Object.At(-way, 0));
         Object.Add(_shine);
-        Sequence.On(_shine).Append(light.Object.MoveLocalTo(new Vector3(way, 0, 0), duration).With(Config.ShineCurve)).OnComplete(_shine.Destroy);
+        Sequence.On(_shine).Append(light.Object.MoveLocalXTo(way, duration).With(Config.ShineCurve)).OnComplete(_shine.Destroy);
     }
 }

@@ -14,8 +14,10 @@ public sealed class StreakTournamentRewardImage : UIElement
 
     private readonly Label _amount;
     private Tween? _change;
+    private int? _written;
 
-    private StreakTournamentRewardImage(float room, float size) => _amount = Kit.Text("", TextLook.Body with { Size = size }, room, TextAlignment.Left);
+    private StreakTournamentRewardImage(float room, float size) =>
+        _amount = Kit.Text("", TextLook.Body with { Size = size }, room, TextAlignment.Left);
 
     public override Vector2 Size => _amount.Size;
 
@@ -39,33 +41,36 @@ public sealed class StreakTournamentRewardImage : UIElement
     public void UpdateDisplay(int amount)
     {
         Object.SetActive(amount > 0 || ShowsZero);
-        _amount.Text = amount.ToString(CultureInfo.InvariantCulture);
+        Write(amount);
     }
 
     /// <summary>Counts from one amount to the other; the text swells meanwhile.</summary>
     public Sequence AnimateRankChange(int current, int target, float duration)
     {
         _change?.Kill();
-        int shown = int.MinValue;
+        UpdateDisplay(target);
+        Write(current);
         var text = _amount.Object;
         var before = text.Transform.LocalScale;
         var change = Sequence.On(Object)
             .Insert(0, text.ScaleTo(Swollen, duration / 2))
-            .Insert(0, Tween.Number(current, target, duration, Show, Object).With(Ease.OutSine))
+            .Insert(0, Tween.Number(current, target, duration, value => Write((int)MathF.Round(value)), Object).With(Ease.OutSine))
             .OnComplete(Settle).OnKill(Settle);
         _change = change;
         return change;
-
-        void Show(float value)
-        {
-            if ((int)MathF.Round(value) is var amount && amount != shown)
-                UpdateDisplay(shown = amount);
-        }
 
         void Settle()
         {
             if (!text.IsDestroyed)
                 text.Transform.LocalScale = before;
         }
+    }
+
+    private void Write(int amount)
+    {
+        if (amount == _written)
+            return;
+        _written = amount;
+        _amount.Text = amount.ToString(CultureInfo.InvariantCulture);
     }
 }

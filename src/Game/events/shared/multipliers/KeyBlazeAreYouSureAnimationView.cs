@@ -12,8 +12,6 @@ public sealed class KeyBlazeAreYouSureAnimationView : MultiplierRow
     private const float Height = 0.78f;
     private const float PlaceWidth = 0.78f;
 
-    private static readonly KeyBlazeAreYouSureAnimationConfig Config = KeyBlazeAreYouSureAnimationConfig.Default;
-
     private readonly SpriteRenderer[] _indexWarnings = new SpriteRenderer[5];
 
     private KeyBlazeAreYouSureAnimationView(float width)
@@ -46,11 +44,9 @@ public sealed class KeyBlazeAreYouSureAnimationView : MultiplierRow
             warning.Alpha = 0;
     }
 
-    public Tween FlashIndexWarning(SpriteRenderer warning) =>
-        warning.FadeTo(1, Config.WarningFlashDuration).Loop(Config.FlashLoopCount, LoopMode.BackAndForth);
-
     /// <summary>Slides there; its number turns golden as it arrives.</summary>
-    public Tween MovePivot(int targetIndex) => Marker.MoveLocalTo(PlaceOf(targetIndex), Config.MovePivotDuration).With(Config.MovePivotCurve)
+    public Tween MovePivot(int targetIndex) => Marker
+        .MoveLocalTo(PlaceOf(targetIndex), Config.MovePivotDuration).With(Config.MovePivotCurve)
         .OnStart(() => ShowReached(null)).OnComplete(() => ShowReached(targetIndex));
 
     /// <summary>What giving up costs, again and again until <see cref="MultiplierRow.Dispose"/>.</summary>

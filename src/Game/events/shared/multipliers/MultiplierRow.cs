@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Engine.Animation;
+using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Infrastructure;
 
@@ -9,6 +10,8 @@ namespace Modules.Contexts.Home.Multipliers;
 /// <summary>Five places, each with what a win counts there, and a marker on the one that the player has reached.</summary>
 public abstract class MultiplierRow : UIElement
 {
+    protected static readonly KeyBlazeAreYouSureAnimationConfig Config = KeyBlazeAreYouSureAnimationConfig.Default;
+
     private const int Places = 5;
 
     private readonly Image _board;
@@ -59,6 +62,10 @@ public abstract class MultiplierRow : UIElement
         Marker.At(_places[index].X, _places[index].Y).Transform.LocalEulerAngles = Vector3.Zero;
         ShowReached(index);
     }
+
+    /// <summary>Something that lies over a place shines up a few times.</summary>
+    public Tween FlashIndexWarning(SpriteRenderer warning) =>
+        warning.FadeTo(1, Config.WarningFlashDuration).Loop(Config.FlashLoopCount, LoopMode.BackAndForth);
 
     public void Dispose() => _motion?.Kill();
 

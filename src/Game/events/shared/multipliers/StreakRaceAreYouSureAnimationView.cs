@@ -13,8 +13,6 @@ public sealed class StreakRaceAreYouSureAnimationView : MultiplierRow
     private const float HopHeight = 0.9f, HopSeconds = 0.35f;
     private const float BlowHeight = 1.3f, BlowSeconds = 0.6f;
 
-    private static readonly KeyBlazeAreYouSureAnimationConfig Config = KeyBlazeAreYouSureAnimationConfig.Default;
-
     private StreakRaceAreYouSureAnimationView(float width)
         : base(Kit.Sliced("events/hats/pegs", width, Height), new Look
         {
