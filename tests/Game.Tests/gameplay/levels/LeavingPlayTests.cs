@@ -1,5 +1,6 @@
 using Game.Tests.Play;
 using Modules.Contexts.Application.Startup;
+using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Loop;
 using Modules.Infrastructure;
 
@@ -17,6 +18,19 @@ public sealed class LeavingPlayTests : GameRun
             Assert.Equal(before, PlayAndLeave());
     }
 
+    /// <summary>The next scene needs the room.</summary>
+    [Fact]
+    public void The_memory_of_play_is_free_when_its_scene_has_ended()
+    {
+        Start(level: 24);
+        var first = InPlay();
+        PlayAndLeave();
+        PlayAndLeave();
+        GC.Collect();
+
+        Assert.False(first.IsAlive);
+    }
+
     /// <summary>The scene waits behind home for the next level.</summary>
     [Fact]
     public void Nobody_at_home_answers_to_a_booster()
@@ -28,6 +42,8 @@ public sealed class LeavingPlayTests : GameRun
         GoHome();
         Assert.Equal(0, SignalBus.Get<UndoBoosterSignal>().HandlerCount);
     }
+
+    private static WeakReference InPlay() => new(ContextsContainer.GamePlayContext!.Container.GetInstance<ILevelManager>());
 
     private (int Handlers, int Updates) PlayAndLeave()
     {
