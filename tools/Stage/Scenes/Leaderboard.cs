@@ -4,13 +4,17 @@ using Engine.Time;
 using Modules.Contexts.Application.Backend.Local;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Home.Leaderboards;
+using Modules.Contexts.Home.Multipliers;
 using Modules.Contexts.Home.Profile;
 using Modules.Infrastructure;
 using Modules.Infrastructure.Lists;
 
 namespace Stage.Scenes;
 
-/// <summary>The leaderboard as events use it, in all its faces. The arrow keys turn the pages: first the climb from rank 20 to 2.</summary>
+/// <summary>
+/// The leaderboard as events use it, in all its faces. The arrow keys turn the pages: first the climb from rank 20 to 2, last the same on a
+/// pop-up as large as the window.
+/// </summary>
 public sealed class Leaderboard : IStageScene
 {
     private const int Players = 50;
@@ -43,9 +47,17 @@ public sealed class Leaderboard : IStageScene
         desk.Context.Container.RegisterSingletonUsingInstance(pictures);
         desk.Context.Container.RegisterSingletonUsingInstance(photos);
         GameObject? shown = null;
-        scene.Add(new GameObject("Pages").With(new PageTurner(Pages.Length, page =>
+        PopUpTemplates.Register(nameof(Parade), () => new GameObject().With(new Parade()));
+        scene.Add(new GameObject("Pages").With(new PageTurner(Pages.Length + 1, page =>
         {
             shown?.Destroy();
+            desk.PopUps.ClosePopUp();
+            if (page == Pages.Length)
+            {
+                desk.PopUps.OpenPopUp(new PopUpArguments { Name = nameof(Parade) });
+                return;
+            }
+
             bool hasPodium = page >= Pages.Length - 2, hasLevels = page == Pages.Length - 1;
             var board = LeaderboardView.Create(9.7f, hasPodium ? 9 : 13, hasLevels ? Levels : Hats, new ListOptions { HasTray = true, GrowsWithWindow = true });
             shown = new GameObject("Page").Add(new GameObject("List").At(0, hasPodium ? -3.2f : 0).With(board));
@@ -71,4 +83,32 @@ public sealed class Leaderboard : IStageScene
             CoinReward = Prizes.Of(rank), UserId = other.PublicId, PictureId = other.Picture,
         };
     })];
+
+    private sealed class Parade : ScreenPopUp
+    {
+        private readonly LeaderboardView _ranks = LeaderboardView.Create(
+            9.7f, 12.1f, Hats, new ListOptions { GrowsWithWindow = true, Fade = "events/hats/deck-fade" });
+
+        protected override string Title => "Hat Parade";
+
+        protected override string Scenery => "events/hats/beach";
+
+        protected override GameObject Content()
+        {
+            const float Deep = 30; // deeper than any window
+            var pegs = StreakRaceAreYouSureAnimationView.Create();
+            pegs.SetMultipliers([1, 2, 3, 4, 5]);
+            pegs.SetPivotToIndex(2);
+            return new GameObject("Content").Add(
+                new GameObject("Deck").At(0, 2.9f - Deep / 2).With(Kit.Sliced("events/hats/deck", 10.2f, Deep)),
+                new GameObject("Ranks").At(0, -3.4f).With(_ranks), new GameObject("Pegs").At(0, 4).With(pegs));
+        }
+
+        protected override void OnShow()
+        {
+            Head.CountDown(Modules.Infrastructure.TimeProvider.UtcNow.AddHours(28), () => { });
+            _ranks.Show(Rows(2));
+            _ranks.Climb(20, 12).Forget();
+        }
+    }
 }

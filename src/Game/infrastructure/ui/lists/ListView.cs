@@ -19,6 +19,9 @@ public sealed record ListOptions
     /// <summary>In a dark bed of its own, into which the rows fade behind a pinned one.</summary>
     public bool HasTray { get; init; }
 
+    /// <summary>For a list on a bed of another colour: what its rows fade into behind a pinned one, drawn like <c>ui/list-fade</c>.</summary>
+    public string? Fade { get; init; }
+
     /// <summary>A list on a page: it reaches further down in a higher window.</summary>
     public bool GrowsWithWindow { get; init; }
 
@@ -200,9 +203,9 @@ public sealed class ListView<T> : UIElement, IScalable
     {
         var copy = _rows.Copy(element);
         copy.Object.SetActive(false);
-        if (_options.HasTray)
+        if ((_options.Fade ?? (_options.HasTray ? "ui/list-fade" : null)) is { } color)
         {
-            var fade = Kit.Stretched("ui/list-fade", Size.X, copy.Element.Size.Y + 1.2f);
+            var fade = Kit.Stretched(color, Size.X, copy.Element.Size.Y + 1.2f);
             fade.SpriteRenderer.FlipY = isOnTop;
             copy.Object.Add(fade.Object.At(0, isOnTop ? -0.6f : 0.6f));
             fade.Object.SetSiblingIndex(0);
