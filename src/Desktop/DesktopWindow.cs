@@ -49,7 +49,9 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
         host.World.Audio.Output = _sound;
         new WindowInput(host.World).Listen(Window);
         host.World.Device.TextCopied += WindowLibrary.Copy;
+        host.World.Device.ClipboardReader = WindowLibrary.Paste;
         host.World.Device.PageOpened += WindowLibrary.OpenPage;
+        host.World.Device.CursorChanged += (picture, x, y) => _renderer?.ShowCursor(picture, x, y);
     }
 
     /// <summary>Calls to the graphics card in the last frame.</summary>
@@ -78,10 +80,10 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
     }
 
     /// <summary>Gives the window the size that suits its display.</summary>
-    public void FitDisplay()
+    public void FitDisplay(bool isWide = false)
     {
         var display = WindowLibrary.Display;
-        var (width, height) = WindowSize.On(display.Width, display.Height, display.Scale);
+        var (width, height) = WindowSize.On(display.Width, display.Height, display.Scale, isWide);
         _host.World.Screen.Resize(width, height);
         (_graphics.PreferredBackBufferWidth, _graphics.PreferredBackBufferHeight) = (width, height);
     }

@@ -3,10 +3,10 @@ using Engine.Hosting;
 namespace Desktop;
 
 /// <summary>What the command line asks for.</summary>
-internal readonly record struct LaunchOptions((int Width, int Height)? Size, bool IsForDebugging)
+internal readonly record struct LaunchOptions((int Width, int Height)? Size, bool IsForDebugging, bool IsForEditing)
 {
 #if DEBUG
-    public const string Usage = "[--size 540x960] [--debug]";
+    public const string Usage = "[--size 540x960] [--debug] [--editor]";
 #else
     public const string Usage = "[--size 540x960]";
 #endif
@@ -20,6 +20,7 @@ internal readonly record struct LaunchOptions((int Width, int Height)? Size, boo
             : null,
 #if DEBUG
         ["--debug", .. var rest] => Read(rest) is { } others ? others with { IsForDebugging = true } : null,
+        ["--editor", .. var rest] => Read(rest) is { } others ? others with { IsForEditing = true } : null,
 #endif
         _ => null,
     };

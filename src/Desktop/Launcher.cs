@@ -13,7 +13,8 @@ public static class Launcher
     /// <param name="arguments">"--size 540x960" sets the window's size; "--debug", which a release doesn't know, lets F1 open the panel for developers.</param>
     /// <param name="icon">The sprite that stands for the game in title bar and task bar.</param>
     /// <param name="begin">Loads the first scene.</param>
-    public static int Run(string[] arguments, string title, string icon, Action<World> begin)
+    /// <param name="beginEditor">The same for "--editor", which a release doesn't know either.</param>
+    public static int Run(string[] arguments, string title, string icon, Action<World> begin, Action<World>? beginEditor = null)
     {
         if (LaunchOptions.Read(arguments) is not { } options)
         {
@@ -23,6 +24,8 @@ public static class Launcher
 
         try
         {
+            if (options.IsForEditing)
+                (title, begin) = ($"{title} editor", beginEditor ?? begin); // with data of its own: tests cost the player nothing
             string data = FolderOf(title);
             using var folder = GameFolder.TryEnter(data);
             if (folder is null)
@@ -42,7 +45,7 @@ public static class Launcher
                 throw new NoSuitableGraphicsDeviceException(); // else it would play to an empty room
             TaskScheduler.UnobservedTaskException += (_, lost) => host.World.Main.Run(() => host.World.Report(lost.Exception));
             if (options.Size is null)
-                window.FitDisplay();
+                window.FitDisplay(options.IsForEditing);
             begin(host.World);
             host.World.WarningReported -= Warn; // a box would stop the game; it has notices of its own
             window.Run();

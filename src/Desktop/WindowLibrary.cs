@@ -77,6 +77,14 @@ internal static unsafe class WindowLibrary
 
     public static void Copy(string text) => Tell("SDL_SetClipboardText", text);
 
+    public static string Paste()
+    {
+        byte* text = ((delegate* unmanaged[Cdecl]<byte*>)Function("SDL_GetClipboardText"))();
+        string copy = Marshal.PtrToStringUTF8((nint)text) ?? "";
+        ((delegate* unmanaged[Cdecl]<byte*, void>)Function("SDL_free"))(text);
+        return copy;
+    }
+
     public static void OpenPage(Uri page) => Tell("SDL_OpenURL", page.AbsoluteUri);
 
     public static bool IsMinimized(nint window) => (ReadFlags(window) & Minimized) != 0;

@@ -4,6 +4,7 @@ using Modules.Contexts.Application.Startup;
 using Modules.Contexts.GamePlay.Loop;
 using Modules.Contexts.Home.Screen;
 using Modules.Infrastructure;
+using Modules.LevelEditor;
 
 namespace Modules;
 
@@ -17,10 +18,20 @@ public static class GameStart
     public static void Begin(World world) => Begin(world, []);
 
     /// <param name="featuresOnTrial">Installed after those that belong to the game.</param>
-    public static void Begin(World world, Action<GameFeatures>[] featuresOnTrial)
+    public static void Begin(World world, Action<GameFeatures>[] featuresOnTrial) => Begin(world, featuresOnTrial, isEditorModeOn: false);
+
+    /// <summary>The level editor in the place of home.</summary>
+    public static void BeginEditor(World world)
+    {
+        LevelEditing.Prepare(world.Settings);
+        world.Scenes.Register(SceneNames.Editor, EditorScene.Build);
+        Begin(world, [LevelEditing.Install], isEditorModeOn: true);
+    }
+
+    private static void Begin(World world, Action<GameFeatures>[] featuresOnTrial, bool isEditorModeOn)
     {
         world.Scenes.BeforeFirstScene += CorvelEngineThreadExecuter.Initialize;
-        world.Scenes.Register(SceneNames.Application, scene => ApplicationScene.Build(scene, featuresOnTrial));
+        world.Scenes.Register(SceneNames.Application, scene => ApplicationScene.Build(scene, featuresOnTrial, isEditorModeOn));
         world.Scenes.Register(SceneNames.Home, HomeScene.Build);
         world.Scenes.Register(SceneNames.GamePlay, GamePlayScene.Build);
         world.Scenes.Load(SceneNames.Application);

@@ -6,7 +6,7 @@ namespace Stage;
 internal sealed record StageOptions(string Script, string Folder)
 {
     private const string Usage =
-        "usage: stage SCRIPT FOLDER [--headless] [--size 540x960] [--data FOLDER] [--scene NAME]\n"
+        "usage: stage SCRIPT FOLDER [--headless] [--size 540x960] [--data FOLDER] [--scene NAME] [--editor]\n"
         + "       stage --bench 300 [SCRIPT] [--size 540x960] [--data FOLDER] [--scene NAME]";
 
     public bool IsHeadless { get; init; }
@@ -17,6 +17,9 @@ internal sealed record StageOptions(string Script, string Folder)
 
     /// <summary>A folder to go on with; without it the run begins as a new player.</summary>
     public string? Data { get; init; }
+
+    /// <summary>The level editor in the place of home.</summary>
+    public bool IsEditor { get; init; }
 
     /// <summary>Measures that many frames, after the script if there is one.</summary>
     public int Bench { get; init; }
@@ -32,6 +35,7 @@ internal sealed record StageOptions(string Script, string Folder)
             options = args[i] switch
             {
                 "--headless" => options with { IsHeadless = true },
+                "--editor" => options with { IsEditor = true },
                 "--data" => options with { Data = Next(ref i) },
                 "--scene" => options with { Scene = Next(ref i) },
                 "--bench" => options with { Bench = int.TryParse(Next(ref i), out int frames) && frames > 0 ? frames : throw new StageException(Usage) },

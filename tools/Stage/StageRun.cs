@@ -3,6 +3,7 @@ using Engine.Hosting;
 using Engine.Staging;
 using Engine.Time;
 using Modules;
+using Modules.LevelEditor;
 using Modules.Staging;
 using Stage.Scenes;
 
@@ -120,8 +121,8 @@ internal sealed class StageRun(StageOptions options) : IDisposable
         }
         else
         {
-            GameStart.Begin(host.World);
-            game = new GameStage(host.World);
+            (options.IsEditor ? GameStart.BeginEditor : (Action<World>)GameStart.Begin)(host.World);
+            game = options.IsEditor ? new EditorStage(host.World) : new GameStage(host.World);
         }
 
         return host;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Content;
 using Engine.Rendering;
 using Microsoft.Xna.Framework.Graphics;
+using Microsoft.Xna.Framework.Input;
 using Color = Microsoft.Xna.Framework.Color;
 
 namespace Desktop.Rendering;
@@ -40,6 +41,13 @@ internal sealed class GpuRenderer
 
     /// <summary>Makes a texture ready ahead of its first use.</summary>
     public Task Prepare(ITexture texture) => _textures.Prepare(texture);
+
+    /// <summary>Puts the picture in the place of the mouse's arrow.</summary>
+    public void ShowCursor(EncodedPicture picture, int x, int y)
+    {
+        using var texture = _textures.Unpack(picture);
+        Mouse.SetCursor(MouseCursor.FromTexture2D(texture, x, y));
+    }
 
     /// <summary>Calls to the graphics card in the last frame.</summary>
     public int Calls => _player.Calls;

@@ -97,7 +97,7 @@ internal sealed class TextureStore(GraphicsDevice device, PreparedPixels prepare
     }
 
     /// <summary>Whatever came from outside: one that can't be unpacked shows nothing.</summary>
-    private Texture2D Unpack(EncodedPicture picture)
+    public Texture2D Unpack(EncodedPicture picture)
     {
         try
         {

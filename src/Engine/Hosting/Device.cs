@@ -1,6 +1,7 @@
 using System.Reflection;
 using System.Runtime.InteropServices;
 using System.Text;
+using Engine.Content;
 using Engine.Storage;
 
 namespace Engine.Hosting;
@@ -9,9 +10,16 @@ namespace Engine.Hosting;
 public sealed class Device(Files files)
 {
     private string? _uniqueId;
+    private string _copied = "";
 
     /// <summary>A text for the system's clipboard. Without a window nobody hears of it.</summary>
     public event Action<string>? TextCopied;
+
+    /// <summary>Reads the system's clipboard. Without a window it holds what was copied last.</summary>
+    public Func<string>? ClipboardReader { get; set; }
+
+    /// <summary>A picture for the mouse, and the pixel of it that points, from its upper left.</summary>
+    public event Action<EncodedPicture, int, int>? CursorChanged;
 
     /// <summary>A page for the system's browser, or a letter for its mail program.</summary>
     public event Action<Uri>? PageOpened;
@@ -31,7 +39,15 @@ public sealed class Device(Files files)
         set => _uniqueId = value;
     }
 
-    public void Copy(string text) => TextCopied?.Invoke(text);
+    public void Copy(string text)
+    {
+        _copied = text;
+        TextCopied?.Invoke(text);
+    }
+
+    public void ShowCursor(EncodedPicture picture, int x, int y) => CursorChanged?.Invoke(picture, x, y);
+
+    public string Paste() => ClipboardReader?.Invoke() ?? _copied;
 
     /// <summary>Only addresses of the safe kind leave the game: the system would start programs for others.</summary>
     public void OpenPage(string address)

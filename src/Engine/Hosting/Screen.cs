@@ -20,14 +20,14 @@ public sealed class Screen(int width, int height)
     public float Aspect => (float)Width / Height;
 
     /// <summary>The largest upright 9:16 area in the middle: all that matters is inside, scenery fills the rest.</summary>
-    public PixelArea View
+    public PixelArea View => AreaOf(Shape);
+
+    /// <summary>The largest area in the middle that is so many times as wide as high.</summary>
+    public PixelArea AreaOf(float shape)
     {
-        get
-        {
-            float width = Math.Min(Width, Height * Shape);
-            float height = width / Shape;
-            return new PixelArea((Width - width) / 2, (Height - height) / 2, width, height);
-        }
+        float width = Math.Min(Width, Height * shape);
+        float height = width / shape;
+        return new PixelArea((Width - width) / 2, (Height - height) / 2, width, height);
     }
 
     /// <summary>Reads "540x960".</summary>

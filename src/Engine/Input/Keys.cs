@@ -9,6 +9,7 @@ public enum Key
     F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
     Escape, Enter, Space, Tab, Back, Delete, Left, Right, Up, Down, Home, End, PageUp, PageDown,
     LeftShift, RightShift, LeftControl, RightControl, LeftAlt, RightAlt,
+    LeftWindows, RightWindows,
 }
 
 /// <summary>The keyboard. As with the pointer, a key that goes down and up within one frame is still seen down once.</summary>
@@ -25,6 +26,9 @@ public sealed class Keys
 
     /// <summary>What was typed in this frame, for the field that has the focus; backspace and delete are among it, as often as they repeat.</summary>
     public ReadOnlySpan<char> Typed => CollectionsMarshal.AsSpan(_typed);
+
+    /// <summary>The key is held that makes letters to shortcuts, on any system.</summary>
+    public bool IsShortcut => IsDown(Key.LeftControl) || IsDown(Key.RightControl) || IsDown(Key.LeftWindows) || IsDown(Key.RightWindows);
 
     public bool IsDown(Key key) => _down.Contains(key);
 

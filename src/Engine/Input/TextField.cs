@@ -17,8 +17,10 @@ public sealed class TextField : Component, IFrameHook
 
     private static readonly Sprite Bar = new("caret", PlainTextures.White, 0, 0, 1, 1) { Size = Vector2.One, Pivot = new Vector2(0.5f, 0.2f) };
 
-    private TextRenderer _text = null!;
     private SpriteRenderer _caret = null!;
+    private string _whole = "";
+    private string _shown = "";
+    private int _first;
     private int _place;
     private double _moved;
 
@@ -30,7 +32,20 @@ public sealed class TextField : Component, IFrameHook
 
     public int MostCharacters { get; set; } = 20;
 
+    /// <summary>A longer text runs out of its room: then only so many characters around the caret are seen of it.</summary>
+    public int MostShown { get; set; } = int.MaxValue;
+
+    /// <summary>All of it, also what isn't seen.</summary>
+    public string Text
+    {
+        get => Renderer.Text == _shown ? _whole : Renderer.Text; // the game may have written another one there
+        set => Show(value, value.Length);
+    }
+
     public bool HasFocus => World.Current.Keys.Focus == this;
+
+    private TextRenderer Renderer => field ??= Object.Get<TextRenderer>()
+        ?? throw new InvalidOperationException($"\"{Object.Name}\" has no text to be edited.");
 
     /// <summary>A hidden field doesn't take it.</summary>
     public void TakeFocus()
@@ -39,7 +54,7 @@ public sealed class TextField : Component, IFrameHook
             return;
         World.Current.Keys.Focus?.Leave();
         World.Current.Keys.Focus = this;
-        MoveTo(_text.Text.Length);
+        MoveTo(Text.Length);
     }
 
     public void Leave()
@@ -48,7 +63,7 @@ public sealed class TextField : Component, IFrameHook
             return;
         World.Current.Keys.Focus = null;
         _caret.IsVisible = false;
-        Ended?.Invoke(_text.Text);
+        Ended?.Invoke(Text);
     }
 
     public void OnFrame(float seconds)
@@ -58,6 +73,8 @@ public sealed class TextField : Component, IFrameHook
         var keys = World.Current.Keys;
         foreach (char letter in keys.Typed)
             Take(letter);
+        if (keys.IsPressed(Key.V) && keys.IsShortcut)
+            Insert(string.Concat(World.Current.Device.Paste().Where(letter => !char.IsControl(letter))));
         if (keys.IsPressed(Key.Left))
             MoveTo(Before());
         if (keys.IsPressed(Key.Right))
@@ -65,7 +82,7 @@ public sealed class TextField : Component, IFrameHook
         if (keys.IsPressed(Key.Home))
             MoveTo(0);
         if (keys.IsPressed(Key.End))
-            MoveTo(_text.Text.Length);
+            MoveTo(Text.Length);
         if (keys.IsPressed(Key.Enter) || keys.IsPressed(Key.Escape) || World.Current.Pointer.Phase == PointerPhase.Began)
             Leave();
         else
@@ -74,8 +91,7 @@ public sealed class TextField : Component, IFrameHook
 
     protected internal override void OnCreated()
     {
-        _text = Object.Get<TextRenderer>() ?? throw new InvalidOperationException($"\"{Object.Name}\" has no text to be edited.");
-        _caret = new SpriteRenderer { Sprite = Bar, Layer = _text.Layer, Order = _text.Order + 1, IsVisible = false };
+        _caret = new SpriteRenderer { Sprite = Bar, Layer = Renderer.Layer, Order = Renderer.Order + 1, IsVisible = false };
         Object.Add(new GameObject("Caret").With(_caret));
     }
 
@@ -83,42 +99,53 @@ public sealed class TextField : Component, IFrameHook
 
     private void Take(char letter)
     {
-        string text = _text.Text;
-        _place = Math.Min(_place, text.Length); // the game may have changed it meanwhile
+        _place = Math.Min(_place, Text.Length); // the game may have changed it meanwhile
         if (letter == '\b')
             Replace(Before(), _place, "");
         else if (letter == '\x7f')
             Replace(_place, After(), "");
-        else if (!char.IsControl(letter) && text.Length < MostCharacters)
-            Replace(_place, _place, letter.ToString());
+        else if (!char.IsControl(letter))
+            Insert(letter.ToString());
+    }
+
+    /// <summary>As much of it as there is room for.</summary>
+    private void Insert(string text)
+    {
+        int place = Math.Min(_place, Text.Length), room = Math.Clamp(MostCharacters - Text.Length, 0, text.Length);
+        if (room > 0 && room < text.Length && char.IsHighSurrogate(text[room - 1]))
+            room--;
+        Replace(place, place, text[..room]);
     }
 
     private void Replace(int from, int to, string with)
     {
-        string text = _text.Text;
+        string text = Text;
         if (from == to && with.Length == 0)
             return;
-        _text.Text = string.Concat(text.AsSpan(0, from), with, text.AsSpan(to));
-        MoveTo(from + with.Length);
-        Changed?.Invoke(_text.Text);
+        Show(string.Concat(text.AsSpan(0, from), with, text.AsSpan(to)), from + with.Length);
+        Changed?.Invoke(_whole);
     }
 
-    private void MoveTo(int place)
+    private void MoveTo(int place) => Show(Text, place);
+
+    private void Show(string text, int place)
     {
-        _place = place;
-        _moved = World.Current.Time.Now;
+        (_whole, _place, _moved) = (text, place, World.Current.Time.Now);
+        int shown = Math.Min(MostShown, text.Length);
+        _first = Math.Clamp(_first, Math.Max(0, place - shown), Math.Min(place, text.Length - shown));
+        Renderer.Text = _shown = text.Substring(_first, shown);
     }
 
     // Some letters take two characters; the caret never stands between them.
-    private int Before() => Math.Max(0, _place - (_place > 1 && char.IsLowSurrogate(_text.Text[_place - 1]) ? 2 : 1));
+    private int Before() => Math.Max(0, _place - (_place > 1 && char.IsLowSurrogate(Text[_place - 1]) ? 2 : 1));
 
-    private int After() => Math.Min(_text.Text.Length, _place + (_place < _text.Text.Length && char.IsHighSurrogate(_text.Text[_place]) ? 2 : 1));
+    private int After() => Math.Min(Text.Length, _place + (_place < Text.Length && char.IsHighSurrogate(Text[_place]) ? 2 : 1));
 
     private void ShowCaret()
     {
         _caret.IsVisible = (World.Current.Time.Now - _moved) % (2 * Blink) < Blink;
-        _caret.Color = _text.Style.Color * _text.Color;
-        _caret.Size = new Vector2(CaretWidth, 1) * _text.Size;
-        _caret.Transform.LocalPosition = new Vector3(_text.Caret(_place), 0);
+        _caret.Color = Renderer.Style.Color * Renderer.Color;
+        _caret.Size = new Vector2(CaretWidth, 1) * Renderer.Size;
+        _caret.Transform.LocalPosition = new Vector3(Renderer.Caret(_place - _first), 0);
     }
 }

@@ -8,6 +8,9 @@ public interface IStageGame
     /// <summary>Nothing is on its way: no car, no counter, no screen that opens or closes.</summary>
     bool IsAtRest { get; }
 
+    /// <summary>What scripts count places in: the view of the screen that is shown, in pixels of its drawings.</summary>
+    Vector2 View => StagePlayer.Upright;
+
     /// <summary>Starts as a player who has reached this level. Ends when the board can be tapped.</summary>
     Task OpenLevel(int number);
 

@@ -6,13 +6,13 @@ using Engine.Time;
 namespace Engine.Staging;
 
 /// <summary>
-/// Plays a script in a running game: a word a line, times in seconds of game time, places in pixels of the 1080 x 1920 view from its
-/// upper left. It only awaits frames, so it works the same in a window and in a test.
+/// Plays a script in a running game: a word a line, times in seconds of game time, places in pixels of the screen's view (mostly 1080 x
+/// 1920) from its upper left. It only awaits frames, so it works the same in a window and in a test.
 /// </summary>
 public sealed class StagePlayer(World world, IStageGame? game = null, IStageCamera? camera = null, TextWriter? output = null)
 {
-    private const float ViewWidth = 1080;
-    private const float ViewHeight = 1920;
+    public static readonly Vector2 Upright = new(1080, 1920);
+
     private const double TapSeconds = 0.05;
     private const int RestFrames = 15; // shorter pauses belong to a motion
     private const double LongestRest = 60;
@@ -72,6 +72,15 @@ public sealed class StagePlayer(World world, IStageGame? game = null, IStageCame
                 break;
             case "key":
                 await Strike(words.Key(0));
+                break;
+            case "point":
+                world.Pointer.Move(OnScreen(words, 0));
+                await world.Time.NextFrame();
+                break;
+            case "type":
+                foreach (char letter in words.Rest)
+                    world.Keys.Type(letter);
+                await world.Time.NextFrame();
                 break;
             case "level":
                 await Skip(Game.OpenLevel(words.Whole(0)));
@@ -209,10 +218,11 @@ public sealed class StagePlayer(World world, IStageGame? game = null, IStageCame
 
     private Vector2 OnScreen(StageWords words, int index)
     {
-        var view = world.Screen.View;
+        var size = game?.View ?? Upright;
+        var view = world.Screen.AreaOf(size.X / size.Y);
         return new Vector2(
-            view.X + (float)words.Number(index) / ViewWidth * view.Width,
-            view.Y + (1 - (float)words.Number(index + 1) / ViewHeight) * view.Height);
+            view.X + (float)words.Number(index) / size.X * view.Width,
+            view.Y + (1 - (float)words.Number(index + 1) / size.Y) * view.Height);
     }
 }
 

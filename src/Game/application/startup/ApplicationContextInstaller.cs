@@ -76,6 +76,9 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
 
     public Action<GameFeatures>[] FeaturesOnTrial { get; init; } = [];
 
+    /// <summary>The level editor opens in the place of home.</summary>
+    public bool IsEditorModeOn { get; init; }
+
     public override async Task InstallAsync()
     {
         BeforeInstall();
@@ -97,7 +100,10 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
     protected override void OnSceneObjectResolutionEnd()
     {
         ShowLoadingView();
-        CommandExecutor.QueueCommand(CommandPool.GetCommand<ApplicationSceneToHomeSceneCommand>());
+        EditorMode.IsOn = IsEditorModeOn;
+        CommandExecutor.QueueCommand(IsEditorModeOn
+            ? CommandPool.GetCommand<ApplicationSceneToEditorSceneCommand>()
+            : CommandPool.GetCommand<ApplicationSceneToHomeSceneCommand>());
         EventSender.Instance.SendStartupSequenceEvent(10);
     }
 

@@ -21,7 +21,7 @@ public static class ApplicationScene
 {
     private const float LoadingY = -6.9f;
 
-    public static void Build(Scene scene, Action<GameFeatures>[] featuresOnTrial)
+    public static void Build(Scene scene, Action<GameFeatures>[] featuresOnTrial, bool isEditorModeOn = false)
     {
         var camera = new Camera { IsOrthographic = true, OrthographicSize = ViewUtils.Portrait.Y / 2 };
         var cameraController = new CameraController();
@@ -51,6 +51,7 @@ public static class ApplicationScene
                 AssetManager = assets,
                 ApplicationUIRoot = uiRoot,
                 FeaturesOnTrial = featuresOnTrial,
+                IsEditorModeOn = isEditorModeOn,
             })
             .With(updater)
             .With(assets)

@@ -7,7 +7,7 @@ namespace Modules.Contexts.Application.Startup;
 /// <summary>Holds the first start until the player has accepted the terms of use.</summary>
 public sealed class TryShowTermsAndConditions(Func<TermsOfUseController> template, ApplicationUIRoot applicationUIRoot) : ICommand
 {
-    private const string AcceptedTermsAndConditionsKey = "TermsAndConditionsAccepted";
+    internal const string AcceptedTermsAndConditionsKey = "TermsAndConditionsAccepted";
 
     public async Task ExecuteAsync()
     {

@@ -107,5 +107,8 @@ public sealed class EnvironmentSettings(JToken? document)
 
     public string GetAdConfig => Url("_getAdConfig");
 
+    /// <summary>Where authors keep their levels: an address of its own, or beside the backend.</summary>
+    public string LevelStoreUrl => document?.Value<string>("levelStoreUrl") is { Length: > 0 } own ? own : BaseUrl;
+
     private string Url(string path) => BaseUrl + document?.Value<string>(path);
 }

@@ -18,7 +18,7 @@ public sealed class EditorBasicCarView() : EditorBoardItemView(BoardItemType.Bas
     public override void Build()
     {
         Group();
-        _car = Picture("car/car-red");
+        _car = EditorPictures.Car(BasicCarType.Red);
         _key = Icon("icons/key-red", 0.5f);
         Object.With(_car).Add(new GameObject("Key").At(0.22f, -0.22f).With(_key));
         _key.Show(false);
@@ -115,7 +115,7 @@ public sealed class EditorCrossroadBoardItemView() : EditorBoardItemView(BoardIt
     public override void Build()
     {
         Group();
-        _street = Picture("editor/side-street");
+        _street = Picture("editor/side-street", 1);
         Object.With(_street);
         var plates = Room(0, 0);
         _carCountView = plates.Digit(-0.16f, 0.24f, 0x2E77D0, 0x163F7E);

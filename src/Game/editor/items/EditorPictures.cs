@@ -15,7 +15,7 @@ internal static class EditorPictures
 
     public static string NameOfKey(int keyId) => $"icons/key-{KeyPaints.Of(keyId).Name}";
 
-    public static Image Car(BasicCarType type) => Picture(NameOf(type));
+    public static Image Car(BasicCarType type) => Picture(NameOf(type), 1);
 
     /// <summary>As it waits in a queue.</summary>
     public static Image Of(BoardItemModel model)

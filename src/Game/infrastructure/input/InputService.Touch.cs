@@ -15,6 +15,7 @@ public sealed partial class InputService
     private readonly List<UITouchableElement> _rayCastedUITouchableElements = [];
     private readonly List<UITouchableElement> _clickedUIElements = [];
     private Vector3 _touchDownPosition;
+    private Vector2 _pointerPosition;
     private IDraggable? _draggingTouchElement;
     private Vector3 _clickPosition;
     private double _clickTime;
@@ -43,6 +44,8 @@ public sealed partial class InputService
         if (!IsActive || cameraService.CurrentCamera is null)
             return;
         var pointer = World.Current.Pointer;
+        if (pointer.Position != _pointerPosition)
+            MouseMove(_pointerPosition = pointer.Position);
         if (pointer.Wheel != 0 && IsInside(pointer.Position))
             Scroll(pointer.Position, pointer.Wheel);
         if (pointer.Phase == PointerPhase.Cancelled || pointer.Phase == PointerPhase.Ended && !IsInside(pointer.Position))

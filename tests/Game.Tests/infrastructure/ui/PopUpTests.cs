@@ -70,8 +70,9 @@ public sealed class PopUpTests : ScreenTest
     [Fact]
     public void Another_view_is_filled_and_a_panel_that_is_too_high_for_it_shrinks()
     {
+        Resize(1920, 1080);
         var editor = new SceneContext();
-        editor.Container.RegisterSingletonUsingInstance<IUIRoot>(new CanvasUIRoot());
+        editor.Container.RegisterSingletonUsingInstance<IUIRoot>(new CanvasUIRoot { Camera = new Camera { OrthographicSize = 5.4f } });
         ContextsContainer.CurrentContext = editor;
         PopUpTemplates.Register("High", () => new GameObject().With(new HighPopUp()));
 

@@ -12,7 +12,7 @@ public sealed class BoardFaults
     private readonly HashSet<int> _keys = [];
     private readonly List<string> _faults = [];
 
-    private BoardFaults(LevelModel level)
+    private BoardFaults(LevelModel level, bool areKeysNeeded)
     {
         foreach (var cell in level.CellGridModel.CellModels)
             if (cell.BoardItemModel is { } item)
@@ -23,12 +23,14 @@ public sealed class BoardFaults
             if (cell.OverBoardItemModel is { } over)
                 Find(PlaceOf(cell.BoardPositionModel), over);
         foreach (var (place, key) in _curtains)
-            if (!_keys.Contains(key))
+            if (areKeysNeeded && !_keys.Contains(key))
                 Add(place, $"has a curtain with key {key}, but no car carries that key");
     }
 
     /// <summary>None for a board that can be played.</summary>
-    public static IReadOnlyList<string> Of(LevelModel level) => new BoardFaults(level)._faults;
+    /// <param name="level">The board.</param>
+    /// <param name="areKeysNeeded">False where curtains can be opened without.</param>
+    public static IReadOnlyList<string> Of(LevelModel level, bool areKeysNeeded = true) => new BoardFaults(level, areKeysNeeded)._faults;
 
     internal static (int X, int Y) PlaceOf(BoardPositionModel position) => (position.X, position.Y);
 

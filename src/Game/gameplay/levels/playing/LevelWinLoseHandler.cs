@@ -90,7 +90,7 @@ public sealed class LevelWinLoseHandler(CellGrid cellGrid, LevelServices service
     /// <summary>Asks for the win after a delay, if nothing is left that has to go.</summary>
     public void CheckLevelWin(float delay)
     {
-        if (MustWait() || _isLevelWinRequested || _levelWinLoseReason != LevelWinLoseReason.None || !IsAllGone())
+        if (MustWait() || _isLevelWinRequested || _levelWinLoseReason != LevelWinLoseReason.None || EditorMode.IsOn || !IsAllGone())
             return;
         BlockTouches();
         if (ContextsContainer.Get<IPlayerService>().GetLevel() <= FirstLevels.LastFlowing)

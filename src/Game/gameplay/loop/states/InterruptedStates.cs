@@ -81,6 +81,12 @@ public sealed class GamePlaySceneToHomeSceneState : IState<GamePlayStateType>
     public void Enter(GamePlayStateType previousState)
     {
         SignalBus.Get<ClosePopUpSignal>().Invoke();
+        if (EditorMode.IsOn)
+        {
+            SignalBus.Get<TestLeftSignal>().Invoke();
+            return;
+        }
+
         ContextsContainer.Get<ILevelManager>().Dispose();
         CommandExecutor.QueueCommand(CommandPool.GetCommand<Home.BetweenLevels.GamePlaySceneToHomeSceneCommand>());
     }

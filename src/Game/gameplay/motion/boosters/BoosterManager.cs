@@ -35,7 +35,7 @@ public sealed class BoosterManager(LevelTimer levelTimer, LevelServices services
     /// <summary>While one board makes way for the next.</summary>
     public void DisableBoosterUsage() => _isBoosterUsageEnabled = false;
 
-    public bool CanUseUndo() => _isBoosterUsageEnabled && services.UndoLogicHandler.CanUseUndo();
+    public bool CanUseUndo() => EditorMode.IsOn || (_isBoosterUsageEnabled && services.UndoLogicHandler.CanUseUndo());
 
     public bool CanUseShuffle() => _isBoosterUsageEnabled && services.ShuffleLogicHandler.CanUseShuffle();
 
@@ -43,8 +43,16 @@ public sealed class BoosterManager(LevelTimer levelTimer, LevelServices services
 
     public bool CanUseSuperUndo() => _isBoosterUsageEnabled && services.SuperUndoLogicHandler.CanUseSuperUndo();
 
+    /// <summary>In a test of the editor it opens the next curtain: no tool gives a car a key.</summary>
     public void Undo()
     {
+        if (EditorMode.IsOn)
+        {
+            ContextsContainer.Get<ILevelManager>().CurrentLevel.CellGrid.Select(cell => cell.BoardItem?.GetComponent<TunnelCurtainComponent>())
+                .FirstOrDefault(curtain => curtain is { IsClosed: true })?.OpenCurtain();
+            return;
+        }
+
         BoosterStats.IncreaseUndoUsage();
         services.UndoLogicHandler.OnUndoButtonClicked();
     }

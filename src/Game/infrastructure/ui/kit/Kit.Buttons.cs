@@ -66,8 +66,17 @@ public static partial class Kit
     /// <summary>A picture that can be pressed, with a hit area never too small for a thumb.</summary>
     public static Button PictureButton(UIElement picture, Action click)
     {
-        var face = new GameObject("Face").With(picture);
-        return Touchable(new Button { Face = face }, Vector2.Max(picture.Size, Vector2.One), face, click);
+        var button = PictureButton(new Button(), picture);
+        button.OnSelectSuccessEvent += click;
+        return button;
+    }
+
+    /// <summary>Dresses a button of a class of its own, which knows what it does.</summary>
+    public static T PictureButton<T>(T button, UIElement picture)
+        where T : Button
+    {
+        button.Face = new GameObject("Face").With(picture);
+        return Touchable(button, Vector2.Max(picture.Size, Vector2.One), button.Face, static () => { });
     }
 
     /// <summary>A square plate in a bar, with everything that stands on it.</summary>

@@ -29,6 +29,12 @@ public sealed class WritingField : UITouchableElement
 
     public required TextField Editor { get; init; }
 
+    public string Text
+    {
+        get => Editor.Text;
+        set => Editor.Text = value;
+    }
+
     public override void OnTouchDown(Vector2 position) => _isPressed = true;
 
     public override void OnTouchUp(Vector2 position)

@@ -137,30 +137,8 @@ public sealed class PerspectiveUIRootAnchor : Component
     }
 }
 
-/// <summary>The level editor's root. It draws in screen space, so nothing scales.</summary>
-public sealed class CanvasUIRoot : Component, IUIRoot
+/// <summary>The level editor's root: a wide view, of which every window shows all.</summary>
+public sealed class CanvasUIRoot : OrthoUIRoot
 {
-    public Vector2 View => new(19.2f, 10.8f);
-
-    public void Initialize()
-    {
-    }
-
-    public void Show() => Object.SetActive(true);
-
-    public void Hide() => Object.SetActive(false);
-
-    public Vector3 GetScaleRatio() => new(1, 1, 0);
-
-    public Vector3 CalculateScaleRatioFromReference() => Vector3.One;
-
-    public bool IsSmallScreen() => false;
-
-    public void SetInnerAndOuterOrtho(float size)
-    {
-    }
-
-    public void SetOrthographicSize(float size)
-    {
-    }
+    public CanvasUIRoot() => ReferenceWorldViewUI = new(new Vector2(19.2f, 10.8f));
 }

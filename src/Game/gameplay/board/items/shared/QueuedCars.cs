@@ -10,5 +10,5 @@ internal static class QueuedCars
         (item is QuestionMarkBoardItemModel box ? box.BoardItemModel : item) as BasicCarBoardItemModel;
 
     /// <summary>Boxes open on their way out of a queue.</summary>
-    public static IEnumerable<BasicCarBoardItemModel> Unpack(IEnumerable<BoardItemModel> queue) => queue.Select(Find).OfType<BasicCarBoardItemModel>();
+    public static IEnumerable<BasicCarBoardItemModel> Unpack(IEnumerable<BoardItemModel?> queue) => queue.Select(Find).OfType<BasicCarBoardItemModel>();
 }

@@ -1,0 +1,49 @@
+using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.Application.Startup;
+using Modules.Contexts.GamePlay.Levels;
+using Modules.Contexts.GamePlay.Serialization;
+using Modules.Infrastructure;
+
+namespace Modules.LevelEditor;
+
+/// <summary>Plays the drawn board, or the text in the field for it, as players would. What can't be played says why.</summary>
+public sealed class EditorSceneToGamePlaySceneCommand : ICommand
+{
+    private const int ShortestText = 11;
+    private const int Coins = 100_000;
+    private const int Seconds = 60_000;
+
+    public async Task ExecuteAsync()
+    {
+        if (!ContextsContainer.IsEditorContext)
+            return;
+        var editor = ContextsContainer.Get<EditorManager>();
+        bool isText = editor.TestJson.Length >= ShortestText;
+        var level = isText ? EditorManager.ReadLevel(editor.TestJson) : editor.GetLevelModel();
+        if (level is null)
+            return;
+        OpenColors.Paint(level);
+        if (BoardFaults.Of(level, areKeysNeeded: false) is [var fault, ..])
+        {
+            SignalBus.Get<InformTextSignal>().Invoke($"This can't be tested: {fault}");
+            return;
+        }
+
+        editor.CacheLevelModel();
+        EditorMode.LevelModel = level;
+        ContextsContainer.Get<EditorInputSystem>().Refresh();
+        editor.Dispose();
+        EditorMode.IsOnEditorContext = false;
+        var root = ContextsContainer.Get<CanvasUIRoot>();
+        await new LoadSceneCommand { SceneName = SceneNames.GamePlay, IsAdditive = true, IsAsync = true }.ExecuteAsync();
+        root.Hide();
+        ((BasicLevelManager)ContextsContainer.Get<ILevelManager>()).LevelOnTrial = new LevelAndLevelConfigModel
+        {
+            LevelNameForUsers = isText || editor.LevelTitle.Length == 0 ? "Test" : editor.LevelTitle,
+            LevelConfigModel = new LevelConfigModel { LevelDuration = Seconds },
+            LevelModels = [level],
+        };
+        ContextsContainer.Get<InventoryService>().SetForDebugger(CurrencyType.Coin, Coins);
+        ReturnToEditorSceneButton.Show();
+    }
+}

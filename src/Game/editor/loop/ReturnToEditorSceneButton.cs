@@ -1,0 +1,28 @@
+using System.Numerics;
+using Engine.Scenes;
+using Modules.Infrastructure;
+
+namespace Modules.LevelEditor;
+
+/// <summary>Ends a test at any moment. It stands on the interface of play, at the window's edge, and ends with it.</summary>
+public sealed class ReturnToEditorSceneButton : Button, IScalable
+{
+    private const float Width = 4.6f, Margin = 0.4f, Y = 8.6f;
+    private const int OverPopUps = 1_000_000;
+
+    public bool IsScalable => true;
+
+    public static void Show()
+    {
+        var button = Kit.ButtonOf(new ReturnToEditorSceneButton(), ButtonLook.Offer with { Size = new(Width, 1.3f), TextSize = 0.6f }, "Back to editor", Leave);
+        button.RaycastOrder = OverPopUps;
+        InterfacePlane.Add(new GameObject("Back to editor").With(button));
+        button.Scale(ContextsContainer.Get<IUIRoot>().GetScaleRatio());
+        (ContextsContainer.Get<IUIRoot>() as WorldUIRoot)?.Refit();
+    }
+
+    public void Scale(Vector3 scaleRatio) =>
+        Transform.LocalPosition = new Vector3(-Kit.View.X / 2 * scaleRatio.X + Width / 2 + Margin, Y, 0);
+
+    private static void Leave() => SignalBus.Get<Contexts.GamePlay.Levels.TestLeftSignal>().Invoke();
+}

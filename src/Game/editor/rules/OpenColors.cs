@@ -1,0 +1,51 @@
+using Modules.Contexts.GamePlay.BoardItems;
+using Modules.Contexts.GamePlay.Serialization;
+
+namespace Modules.LevelEditor;
+
+/// <summary>Cars whose colour is not chosen yet. Cars leave in threes, and these can be whatever is missing.</summary>
+public static class OpenColors
+{
+    private const int Match = 3;
+    private const int Seed = 12345;
+
+    public static bool CanLeaveInThrees(IReadOnlyDictionary<BasicCarType, int> amounts)
+    {
+        int open = amounts.GetValueOrDefault(BasicCarType.Black) - amounts.Where(car => car.Key != BasicCarType.Black).Sum(car => Missing(car.Value));
+        return open >= 0 && open % Match == 0;
+    }
+
+    /// <summary>
+    /// Gives each open car of a board a colour, equal boards the same ones: first what other colours lack to threes, then threes of the
+    /// colours that are there.
+    /// </summary>
+    public static void Paint(LevelModel level)
+    {
+        var cars = QueuedCars.Unpack(level.CellGridModel.CellModels.SelectMany(ItemsIn)).ToList();
+        var open = cars.FindAll(car => car.BasicCarType == BasicCarType.Black);
+        var amounts = cars.Except(open).GroupBy(car => car.BasicCarType).OrderBy(color => color.Key).ToList();
+        var colors = amounts.SelectMany(color => Enumerable.Repeat(color.Key, Missing(color.Count()))).Take(open.Count).ToList();
+        var threes = amounts.Count > 0 ? amounts.ConvertAll(color => color.Key) : [BasicCarType.Red, BasicCarType.Blue, BasicCarType.Yellow, BasicCarType.Green];
+        for (int i = 0; colors.Count < open.Count; i++)
+            colors.Add(threes[i / Match % threes.Count]);
+        var mixed = colors.ToArray();
+        new Random(Seed).Shuffle(mixed);
+        for (int i = 0; i < mixed.Length; i++)
+            open[i].BasicCarType = mixed[i];
+    }
+
+    private static int Missing(int cars) => (Match - cars % Match) % Match;
+
+    private static IEnumerable<BoardItemModel?> ItemsIn(CellModel cell)
+    {
+        var standing = cell.BoardItemModel switch
+        {
+            TunnelBoardItemModel tunnel => tunnel.BoardItemModels,
+            CrossroadBoardItemModel crossroad => crossroad.BoardItemModels,
+            var item => (IEnumerable<BoardItemModel?>)[item],
+        };
+        return cell.OverBoardItemModel is ElevatorBoardItemModel elevator
+            ? standing.Concat(elevator.ElevatorLayerModels.SelectMany(layer => layer.ElevatorContentModels).Select(content => content.BoardItemModel))
+            : standing;
+    }
+}

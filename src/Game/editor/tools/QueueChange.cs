@@ -1,0 +1,41 @@
+using Modules.Contexts.GamePlay.Serialization;
+
+namespace Modules.LevelEditor;
+
+/// <summary>Makes a queue longer or shorter. What stays keeps its colours, keys and order.</summary>
+public static class QueueChange
+{
+    /// <summary>Newcomers have no colour yet and line up at the end, cars and boxes mixed by chance.</summary>
+    public static List<BoardItemModel> To(IReadOnlyList<BoardItemModel> queue, int cars, int boxes, Random random)
+    {
+        (cars, boxes) = Limit(cars, boxes);
+        var changed = queue.ToList();
+        int newCars = Keep<BasicCarBoardItemModel>(changed, cars), newBoxes = Keep<QuestionMarkBoardItemModel>(changed, boxes);
+        BoardItemModel[] newcomers = [.. Enumerable.Range(0, newCars).Select(_ => NewCar()), .. Enumerable.Range(0, newBoxes).Select(_ => NewBox())];
+        random.Shuffle(newcomers);
+        return [.. changed, .. newcomers];
+    }
+
+    /// <summary>As many as a level file may hold; the cars come first.</summary>
+    public static (int Cars, int Boxes) Limit(int cars, int boxes)
+    {
+        cars = Math.Clamp(cars, 0, LevelModelCheck.LongestQueue);
+        return (cars, Math.Clamp(boxes, 0, LevelModelCheck.LongestQueue - cars));
+    }
+
+    /// <summary>Takes out what is too much, from the end and open colours first. Answers how many are missing.</summary>
+    private static int Keep<T>(List<BoardItemModel> queue, int count)
+        where T : BoardItemModel
+    {
+        var present = queue.OfType<T>().ToList();
+        foreach (var item in present.AsEnumerable().Reverse().OrderBy(item => IsOpen(item) ? 0 : 1).Take(Math.Max(0, present.Count - count)).ToList())
+            queue.Remove(item);
+        return Math.Max(0, count - present.Count);
+    }
+
+    private static bool IsOpen(BoardItemModel item) => Contexts.GamePlay.BoardItems.QueuedCars.Find(item) is { BasicCarType: BasicCarType.Black, KeyModel: null };
+
+    private static BasicCarBoardItemModel NewCar() => new() { BasicCarType = BasicCarType.Black };
+
+    private static QuestionMarkBoardItemModel NewBox() => new() { BoardItemModel = NewCar() };
+}
