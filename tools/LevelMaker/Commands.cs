@@ -5,6 +5,7 @@ using LevelMaker.Check;
 using LevelMaker.Make;
 using LevelMaker.Play;
 using LevelMaker.Sheets;
+using Modules.Contexts.GamePlay.Serialization;
 
 namespace LevelMaker;
 
@@ -19,6 +20,8 @@ internal static class Commands
             Says how often careless, decent and careful players and planners lose each board.
         LevelMaker sheet PICTURE.png FILES…
             Draws the first tries of all levels side by side; with one text, all its boards.
+        LevelMaker text FILES.json…
+            Writes level files, such as the editor's, as the text of one level: each becomes a part of it. Says what a text can't hold.
         """;
 
     public static int Run(string[] args)
@@ -33,6 +36,8 @@ internal static class Commands
                 return Measure(Expand(files));
             case ["sheet", var picture, .. var files] when files.Length > 0:
                 return Draw(picture, Expand(files));
+            case ["text", .. var files] when files.Length > 0:
+                return Write(files);
             default:
                 Console.Error.WriteLine(Usage);
                 return 2;
@@ -87,6 +92,28 @@ internal static class Commands
 
         return 0;
     }
+
+    private static int Write(string[] files)
+    {
+        var level = new Level();
+        bool isWhole = true;
+        foreach (string file in files)
+        {
+            var limits = TextLimits.Read(file, out var model).ToList();
+            limits.ForEach(limit => Console.Error.WriteLine($"{file}: {limit}"));
+            isWhole &= limits.Count == 0;
+            if (limits.Count == 0)
+                level.Parts.Add([FileBoard.From(model!, SeedOf(file))]);
+        }
+
+        if (isWhole)
+            Console.Write(LevelWriter.Write(level));
+        return isWhole ? 0 : 1;
+    }
+
+    /// <summary>Authors name their files as they like, boards have letters, digits, - and _ only.</summary>
+    private static string SeedOf(string file) =>
+        string.Concat(Path.GetFileNameWithoutExtension(file).Select(letter => LevelModelUtils.IsSeed($"{letter}") ? letter : '-'));
 
     private static IEnumerable<Board> Boards(string file) =>
         file.EndsWith(".json", StringComparison.Ordinal) ? [Checker.ReadFile(file)] : ReadText(file).Boards;

@@ -1,0 +1,62 @@
+using Engine.Hosting;
+using Game.Tests.Play;
+using Modules;
+using Modules.Contexts.GamePlay.Levels;
+using Modules.Contexts.GamePlay.Serialization;
+using Modules.Infrastructure;
+using Modules.LevelEditor;
+
+namespace Game.Tests.Editor;
+
+/// <summary>The whole editor from its start, in the hands of an author.</summary>
+public abstract class EditorRun : GameTest, IFileBrowser
+{
+    protected EditorRun()
+        : base(new WorldOptions { Width = 1280, Height = 800 })
+    {
+        Author = new PlayedGame(Host);
+        GameStart.BeginEditor(World);
+        Author.RunUntil(() => EditorMode.IsOnEditorContext && !CommandExecutor.IsExecuting, "the editor is open");
+        ContextsContainer.EditorContext!.Container.RegisterSingletonUsingInstance<IFileBrowser>(this);
+        SignalBus.Get<InformTextSignal>().Subscribe(Said.Add);
+    }
+
+    protected PlayedGame Author { get; }
+
+    /// <summary>All that the cat has said.</summary>
+    protected List<string> Said { get; } = [];
+
+    /// <summary>What the author chooses when asked for a file.</summary>
+    protected string? ChosenFile { get; set; }
+
+    protected static EditorManager Editor => ContextsContainer.EditorContext!.Container.GetInstance<EditorManager>()!;
+
+    Task<string?> IFileBrowser.Ask(FileDialog dialog) => Task.FromResult(ChosenFile);
+
+    protected void Touch(int x, int y)
+    {
+        var cells = Editor.EditorBoardPositionManager;
+        Author.TapAt(cells.CalculateWorldPosition(new BoardPosition(x, y), cells.CalculateBottomLeftPosition(EditorCellGrid.Columns, EditorCellGrid.Rows)));
+    }
+
+    /// <summary>In the layer that is shown.</summary>
+    protected void TouchLayer(int x, int y)
+    {
+        var cells = Editor.DetailsEditorBoardPositionManager;
+        Author.TapAt(cells.CalculateWorldPosition(new BoardPosition(x, y), cells.CalculateBottomLeftPosition(EditorCellGrid.Columns, EditorCellGrid.Rows)));
+    }
+
+    protected void Test()
+    {
+        Author.TapButton("Test");
+        Author.RunUntil(() => !CommandExecutor.IsExecuting, "the test has begun");
+    }
+
+    protected void Leave()
+    {
+        Author.TapButton("Back to editor");
+        Author.RunUntil(() => EditorMode.IsOnEditorContext && !CommandExecutor.IsExecuting, "the editor is back");
+    }
+
+    protected static LevelModel Read(LevelFormat.Board board) => LevelModelUtils.Read(LevelFormat.LevelFile.Write(board));
+}
