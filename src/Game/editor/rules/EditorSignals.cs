@@ -1,4 +1,3 @@
-using System.Numerics;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.Serialization;
 using Modules.Infrastructure;
@@ -55,16 +54,6 @@ public sealed class InformTextSignal : Signal<string>;
 
 /// <summary>How often each colour of the palette is used.</summary>
 public sealed class SetColorUsageAmountSignal : Signal<Dictionary<ColorId, int>>;
-
-public sealed class BlockInputSignal : Signal<object>;
-
-public sealed class UnBlockInputSignal : Signal<object>;
-
-public sealed class EditorGetColorOfCell : Signal<Vector3>;
-
-public sealed class EditorAddCellSignal : Signal<Vector3>;
-
-public sealed class EditorClearCellSignal : Signal<Vector3>;
 
 /// <summary>The tool in hand is another one, by whatever way. The colour counts for cars.</summary>
 public sealed class ToolChangedSignal : Signal<EditorInputType, BasicCarType>;
