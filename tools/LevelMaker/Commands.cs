@@ -96,19 +96,22 @@ internal static class Commands
     private static int Write(string[] files)
     {
         var level = new Level();
-        bool isWhole = true;
         foreach (string file in files)
         {
-            var limits = TextLimits.Read(file, out var model).ToList();
-            limits.ForEach(limit => Console.Error.WriteLine($"{file}: {limit}"));
-            isWhole &= limits.Count == 0;
-            if (limits.Count == 0)
-                level.Parts.Add([FileBoard.From(model!, SeedOf(file))]);
+            if (TextLimits.Read(file, out string? trouble) is not { } model)
+            {
+                Console.Error.WriteLine($"{file}: {trouble}");
+                return 1;
+            }
+
+            // The text is for whoever goes on with it: what is left to do there is no reason to keep it back.
+            foreach (string remark in TextLimits.PaintOpenColours(model).Concat(BoardFaults.Of(model)))
+                Console.Error.WriteLine($"{file}: {remark}");
+            level.Parts.Add([FileBoard.From(model, SeedOf(file))]);
         }
 
-        if (isWhole)
-            Console.Write(LevelWriter.Write(level));
-        return isWhole ? 0 : 1;
+        Console.Write(LevelWriter.Write(level));
+        return 0;
     }
 
     /// <summary>Authors name their files as they like, boards have letters, digits, - and _ only.</summary>

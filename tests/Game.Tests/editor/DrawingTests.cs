@@ -1,3 +1,4 @@
+using Engine.Hosting;
 using Game.Tests.LevelFiles;
 using Game.Tests.Play;
 using Modules.Contexts.GamePlay.Serialization;
@@ -147,13 +148,25 @@ public sealed class DrawingTests : EditorRun
         Directory.Delete(folder, recursive: true);
     }
 
+    /// <summary>Nobody can be asked any more.</summary>
+    [Fact]
+    public void Changes_outlast_a_closed_window()
+    {
+        SignalBus.Get<DrawWallInputSignal>().Invoke();
+        Touch(3, 3);
+        string drawn = Editor.GetLevelJsonAsString();
+        Test();
+        Host.Quit();
+        using var next = new HeadlessHost(new WorldOptions { DataFolder = Path.GetDirectoryName(World.Files.Persistent), Width = 1280, Height = 800 });
+        Modules.GameStart.BeginEditor(next.World);
+        next.RunUntil(() => ContextsContainer.EditorContext is not null && !CommandExecutor.IsExecuting, 10);
+        next.Run(0.1);
+        Assert.Equal((drawn, true), (Editor.GetLevelJsonAsString(), Editor.IsLevelEdited));
+    }
+
     private void Fill(int cars, int boxes, int curtain)
     {
-        // In the order in which they stand on the page.
-        var fields = World.Scenes.Find("EditorScene")!.Roots.SelectMany(root => root.GetAllBelow<WritingField>())
-            .Where(field => field.IsActiveAndEnabled && field.Object.GetAbove<EditorInputSaveButton>() is not null).OrderByDescending(field => field.Transform.Position.Y);
-        foreach (var (field, count) in fields.Zip([cars, boxes, curtain]))
-            field.Text = $"{count}";
+        Editor.TunnelEditorInputSaveButton.Count(cars, boxes, curtain);
         Author.TapButton("Fill");
     }
 

@@ -2,22 +2,23 @@ using Engine.Hosting;
 using Game.Tests.Play;
 using Modules;
 using Modules.Contexts.GamePlay.Levels;
-using Modules.Contexts.GamePlay.Serialization;
 using Modules.Infrastructure;
 using Modules.LevelEditor;
 
 namespace Game.Tests.Editor;
 
 /// <summary>The whole editor from its start, in the hands of an author.</summary>
-public abstract class EditorRun : GameTest, IFileBrowser
+public abstract class EditorRun : GameTest
 {
+    private readonly Files _files = new();
+
     protected EditorRun()
         : base(new WorldOptions { Width = 1280, Height = 800 })
     {
         Author = new PlayedGame(Host);
         GameStart.BeginEditor(World);
         Author.RunUntil(() => EditorMode.IsOnEditorContext && !CommandExecutor.IsExecuting, "the editor is open");
-        ContextsContainer.EditorContext!.Container.RegisterSingletonUsingInstance<IFileBrowser>(this);
+        ContextsContainer.EditorContext!.Container.RegisterSingletonUsingInstance<IFileBrowser>(_files);
         SignalBus.Get<InformTextSignal>().Subscribe(Said.Add);
     }
 
@@ -27,11 +28,13 @@ public abstract class EditorRun : GameTest, IFileBrowser
     protected List<string> Said { get; } = [];
 
     /// <summary>What the author chooses when asked for a file.</summary>
-    protected string? ChosenFile { get; set; }
+    protected string? ChosenFile
+    {
+        get => _files.Chosen;
+        set => _files.Chosen = value;
+    }
 
     protected static EditorManager Editor => ContextsContainer.EditorContext!.Container.GetInstance<EditorManager>()!;
-
-    Task<string?> IFileBrowser.Ask(FileDialog dialog) => Task.FromResult(ChosenFile);
 
     protected void Touch(int x, int y)
     {
@@ -58,5 +61,10 @@ public abstract class EditorRun : GameTest, IFileBrowser
         Author.RunUntil(() => EditorMode.IsOnEditorContext && !CommandExecutor.IsExecuting, "the editor is back");
     }
 
-    protected static LevelModel Read(LevelFormat.Board board) => LevelModelUtils.Read(LevelFormat.LevelFile.Write(board));
+    private sealed class Files : IFileBrowser
+    {
+        public string? Chosen { get; set; }
+
+        public Task<string?> Ask(FileDialog dialog) => Task.FromResult(Chosen);
+    }
 }

@@ -1,7 +1,6 @@
-using Engine.Scenes;
 using Game.Tests.LevelFiles;
 using Game.Tests.Play;
-using Modules.Contexts.GamePlay.Levels;
+using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Infrastructure;
 
 namespace Game.Tests.Editor;
@@ -12,18 +11,14 @@ public sealed class TestPlayTests : EditorRun
     public void The_hundredth_test_runs_like_the_first()
     {
         Editor.LoadLevel(LevelFormat.LevelFile.Write(LevelTexts.Everything));
-        var scenes = new List<WeakReference<Scene>>();
         int handlers = 0;
         long memory = 0;
         for (int i = 0; i < 100; i++)
         {
             Test();
             Assert.True(PlayedGame.IsPlaying, string.Join('\n', Said));
-            scenes.Add(new(World.Scenes.Find("GamePlayScene")!));
             Author.PressAnyCar(i);
             Leave();
-            if (i % 10 == 9)
-                Console.Error.WriteLine($"{i} {Handlers} {GC.GetTotalMemory(true) >> 10} KB {scenes.Count(scene => scene.TryGetTarget(out _))}");
             if (i == 4)
                 (handlers, memory) = (Handlers, GC.GetTotalMemory(true));
         }
@@ -31,6 +26,70 @@ public sealed class TestPlayTests : EditorRun
         Assert.Equal(handlers, Handlers);
         Assert.InRange(GC.GetTotalMemory(true), 0, memory + 5_000_000);
     }
+
+    [Fact]
+    public void A_text_is_tested_in_the_place_of_the_board()
+    {
+        Editor.LoadLevel(LevelFormat.LevelFile.Write(LevelTexts.Board("RRR....")));
+        string drawn = Editor.GetLevelJsonAsString();
+        Editor.TestJsonInputField.Text = "{\"$type\":\"LM\"}";
+        Test();
+        Assert.StartsWith("This is no level", Said[^1]);
+
+        Editor.TestJsonInputField.Text = LevelFormat.LevelFile.Write(LevelTexts.Board("BBBB..."));
+        Test();
+        Assert.Equal("BBBB...", Row(0));
+        Leave();
+        Assert.Equal(drawn, Editor.GetLevelJsonAsString());
+
+        Editor.TestJsonInputField.Text = "";
+        Test();
+        Assert.Equal("RRR....", Row(0));
+    }
+
+    /// <summary>No tool gives a car a key.</summary>
+    [Fact]
+    public void Undo_opens_a_curtain_without_a_key()
+    {
+        Editor.LoadLevel(LevelFormat.LevelFile.Write(LevelTexts.Board("1......\nR......\nRRR....\n1 tunnel down RR curtain 1 key 1")));
+        Test();
+        Assert.Equal("#", Row(1)[..1]);
+        Author.TapButton("icons/undo");
+        Host.Run(2);
+        Assert.Equal("R", Row(1)[..1]);
+    }
+
+    [Fact]
+    public void Tests_cost_no_lives_and_are_never_won()
+    {
+        Editor.LoadLevel(LevelFormat.LevelFile.Write(LevelTexts.Board("RRR....")));
+        Test();
+        for (int i = 0; i < 8; i++)
+        {
+            for (int x = 0; x < 3; x++)
+                Author.Tap(x, 0);
+            Host.Run(5);
+            Assert.True(PlayedGame.IsPlaying);
+            Author.TapButton("icons/pause");
+            while (!Author.HasButton("Try again"))
+            {
+                if (Author.HasButton("Quit level"))
+                    Author.TapButton("Quit level");
+                Host.Run(1);
+            }
+
+            Author.TapButton("Try again");
+            Author.RunUntil(() => PlayedGame.IsPlaying, "the test begins again");
+        }
+    }
+
+    /// <summary>As the level texts have it; what can't be seen counts as a wall.</summary>
+    private static string Row(int y) => string.Concat(Enumerable.Range(0, 7).Select(x => PlayedGame.Level.CellGrid.GetAtPosition(x, y)!.BoardItem switch
+    {
+        null => '.',
+        BasicCarBoardItem car when car.BoardItemView!.Object.IsActive => LevelFormat.Colours.Letters[(int)((BasicCarBoardItemView)car.BoardItemView).BasicCarType],
+        _ => '#',
+    }));
 
     private static int Handlers => SignalBus.Bus.HandlerCount;
 }

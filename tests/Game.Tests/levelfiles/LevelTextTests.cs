@@ -19,13 +19,12 @@ public class LevelTextTests
     }
 
     [Theory]
-    [InlineData("\"CRT\":-1,\"BIT\":0", "a car whose colour is open")]
     [InlineData("\"BIM\":{\"$type\":\"BCBIM\",\"CRT\":1,\"BIT\":0,\"KM\":{\"$type\":\"KM\",\"KI\":1}},\"BIT\":2", "a key on a car that is hidden")]
     [InlineData("\"BIMS\":[],\"TBP\":{\"$type\":\"BPM\",\"x\":0,\"y\":0},\"BIT\":3", "without cars")]
     [InlineData("\"EPS\":[{\"$type\":\"BPM\",\"x\":0,\"y\":0},{\"$type\":\"BPM\",\"x\":1,\"y\":1}],\"ELMS\":[{\"$type\":\"ELM\",\"ECMS\":[]}],\"BIT\":4", "no rectangle")]
     public void What_a_text_cannot_hold_is_named(string item, string words)
     {
-        string tag = item[^1] switch { '0' => "BCBIM", '2' => "QMBIM", '3' => "TBIM", _ => "EBIM" };
+        string tag = item[^1] switch { '2' => "QMBIM", '3' => "TBIM", _ => "EBIM" };
         string file = "{\"$type\":\"LM\",\"GW\":2,\"GH\":2,\"CGM\":{\"$type\":\"CGM\",\"H\":2,\"W\":2,\"CMS\":[{\"$type\":\"CM\",\"BP\":{\"$type\":\"BPM\",\"x\":0,\"y\":0},"
             + $"\"{(tag == "EBIM" ? "OBIM" : "BIM")}\":{{\"$type\":\"{tag}\",{item}}}}}]}}}}";
         Assert.Contains(words, Assert.Single(TextLimits.Of(LevelModelUtils.Read(file))), StringComparison.Ordinal);

@@ -1,4 +1,5 @@
 using Modules.Contexts.GamePlay.Serialization;
+using Modules.LevelEditor;
 
 namespace LevelMaker.Check;
 
@@ -7,19 +8,27 @@ public static class TextLimits
 {
     private const int MostMarks = 9;
 
-    /// <summary>Also says when the file is no level at all.</summary>
-    public static IEnumerable<string> Read(string file, out LevelModel? level)
+    /// <summary>None when the file is no level, or one that no text can hold.</summary>
+    public static LevelModel? Read(string file, out string? trouble)
     {
-        level = null;
         try
         {
-            level = LevelModelUtils.Read(File.ReadAllText(file));
-            return Of(level);
+            var level = LevelModelUtils.Read(File.ReadAllText(file));
+            trouble = string.Join(", ", Of(level));
+            return trouble.Length == 0 ? level : null;
         }
         catch (Exception e) when (e is LevelFileException or IOException)
         {
-            return [e.Message];
+            trouble = e.Message;
+            return null;
         }
+    }
+
+    /// <summary>A text has no letter for them. They get the colours that they have when the editor tests the board.</summary>
+    public static IEnumerable<string> PaintOpenColours(LevelModel level)
+    {
+        int painted = OpenColors.Paint(level);
+        return painted == 0 ? [] : [$"{painted} of its cars had no colour yet and got one"];
     }
 
     public static IEnumerable<string> Of(LevelModel level)
@@ -45,10 +54,7 @@ public static class TextLimits
             yield return "a barrier";
         if (queue is [])
             yield return "a tunnel or crossroad without cars";
-        var waiting = (queue ?? []).Append((item as QuestionMarkBoardItemModel)?.BoardItemModel).Select(CarOf).ToList();
-        if (waiting.Append(item as BasicCarBoardItemModel).Any(car => car is { BasicCarType: BasicCarType.Black }))
-            yield return "a car whose colour is open";
-        if (waiting.Exists(car => car?.KeyModel is not null))
+        if ((queue ?? []).Append((item as QuestionMarkBoardItemModel)?.BoardItemModel).Any(hidden => CarOf(hidden)?.KeyModel is not null))
             yield return "a key on a car that is hidden";
     }
 
@@ -62,8 +68,6 @@ public static class TextLimits
         var contents = elevator.ElevatorLayerModels.SelectMany(layer => layer.ElevatorContentModels).Select(content => content.BoardItemModel).ToList();
         if (contents.Exists(item => item is WallBoardItemModel))
             yield return "an elevator that brings up a wall";
-        if (contents.Exists(item => CarOf(item) is { BasicCarType: BasicCarType.Black }))
-            yield return "an elevator with a car whose colour is open";
         if (contents.Exists(item => CarOf(item)?.KeyModel is not null))
             yield return "an elevator that brings up a key";
     }

@@ -67,7 +67,7 @@ public sealed class EditorElevatorLogicComponent(int id)
     };
 }
 
-/// <summary>Numbers never come twice in a run.</summary>
+/// <summary>Numbers never come twice on a board.</summary>
 public sealed class EditorElevatorIdProvider : IService
 {
     private int _id;

@@ -83,7 +83,10 @@ public sealed partial class EditorManager : Component
 
     public string GetLevelJsonAsString() => LevelModelUtils.Write(GetLevelModel());
 
-    public LevelModel GetLevelModel() => EditorCellGridToLevelModelConverter.GetLevelModel(_editorCellGrid);
+    /// <summary>During a test the board is put away, and this is how it was.</summary>
+    public LevelModel GetLevelModel() => !EditorMode.IsOnEditorContext && CachedLevelModel is { } drawn
+        ? drawn
+        : EditorCellGridToLevelModelConverter.GetLevelModel(_editorCellGrid);
 
     public void CacheLevelModel() => CachedLevelModel = GetLevelModel();
 
@@ -106,6 +109,7 @@ public sealed partial class EditorManager : Component
     public void InitializeCellGridAndSpawnerSystem(CellGridModel? cellGridModel)
     {
         Chance = new Random(Seed);
+        ContextsContainer.Get<EditorElevatorIdProvider>().Initialize(); // the old board is gone with its numbers
         _editorCellGrid = NewGrid();
         _editorSpawnerSystem = new EditorSpawnerSystem(_editorCellGrid, _boardItemFactory, EditorBoardPositionManager);
         if (cellGridModel is null)

@@ -19,7 +19,8 @@ public static class OpenColors
     /// Gives each open car of a board a colour, equal boards the same ones: first what other colours lack to threes, then threes of the
     /// colours that are there.
     /// </summary>
-    public static void Paint(LevelModel level)
+    /// <returns>How many there were.</returns>
+    public static int Paint(LevelModel level)
     {
         var cars = QueuedCars.Unpack(level.CellGridModel.CellModels.SelectMany(ItemsIn)).ToList();
         var open = cars.FindAll(car => car.BasicCarType == BasicCarType.Black);
@@ -32,6 +33,7 @@ public static class OpenColors
         new Random(Seed).Shuffle(mixed);
         for (int i = 0; i < mixed.Length; i++)
             open[i].BasicCarType = mixed[i];
+        return open.Count;
     }
 
     private static int Missing(int cars) => (Match - cars % Match) % Match;

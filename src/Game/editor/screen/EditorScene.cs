@@ -48,7 +48,7 @@ public static class EditorScene
         scene.Add(new GameObject("Services").With(new SceneContext()).With(new EditorContextInstaller
         {
             CameraController = cameraController, CanvasUIRoot = root, EditorManager = manager, BoardItemRoot = items,
-        }));
+        }).With(new UnsavedLevel { EditorManager = manager }));
         scene.Add(new GameObject("Camera").At(0, 0, -10).With(camera).With(cameraController));
         scene.Add(new GameObject("Editor").With(root).Add(
             Plane("Desk", 0,

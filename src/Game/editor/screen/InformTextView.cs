@@ -9,6 +9,8 @@ namespace Modules.LevelEditor;
 public sealed class InformTextView : Component
 {
     private const float Seconds = 2;
+    private const int ShortText = 40;
+    private const float SecondsPerLetter = 0.05f; // whoever is told why a board can't be played has to read more
     private const float LeastHeight = 0.8f;
 
     private readonly Queue<string> _informTextQueue = [];
@@ -46,7 +48,7 @@ public sealed class InformTextView : Component
         Bubble.Transform.LocalPosition = new Vector3(0, -drop / scale, 0);
         MessageLabel.Transform.LocalPosition = new Vector3(0, -drop, 0);
         Speaker.SetActive(true);
-        Tween.Delay(Seconds, End, this).Lasting(); // a test that begins ends all other motion
+        Tween.Delay(Seconds + Math.Max(0, text.Length - ShortText) * SecondsPerLetter, End, this).Lasting(); // a test that begins ends all other motion
     }
 
     private void End()

@@ -41,6 +41,13 @@ public abstract class EditorInputSaveButton : Component
         Object.SetActive(false);
     }
 
+    /// <summary>Writes the numbers into its fields, as an author would.</summary>
+    public virtual void Count(int cars, int boxes, int curtain = 0)
+    {
+        Write(CarCountInputField, cars);
+        Write(BoxCountInputField, boxes);
+    }
+
     public void OnButtonClick()
     {
         if (ActiveBoardItem?.GetComponent<EditorQueueComponent>() is not { } queue)
@@ -123,6 +130,12 @@ public sealed class TunnelEditorInputSaveButton : EditorInputSaveButton
             KeyId = keyId,
             CurtainBoardPositions = [.. Enumerable.Range(1, length).Select(row => new BoardPosition(ActiveBoardPosition.x, ActiveBoardPosition.y - row).ToBoardPositionModel())],
         };
+    }
+
+    public override void Count(int cars, int boxes, int curtain = 0)
+    {
+        base.Count(cars, boxes, curtain);
+        Write(_curtainCountInputField, curtain);
     }
 
     protected override bool Save(EditorQueueComponent queue, List<BoardItemModel> boardItemModels)

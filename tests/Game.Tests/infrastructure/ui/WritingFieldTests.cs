@@ -30,6 +30,30 @@ public sealed class WritingFieldTests : ScreenTest
         Assert.Null(World.Keys.Focus);
     }
 
+    /// <summary>Level files have thousands of letters.</summary>
+    [Fact]
+    public void A_long_text_is_pasted_whole_and_shown_in_part()
+    {
+        var field = Kit.Field("<>", _written.Add, mostCharacters: 5000);
+        field.Editor.MostShown = 10;
+        Root.Add(field.Object);
+        Tap(field);
+        World.Keys.Press(Key.Left);
+        World.Keys.Release(Key.Left);
+        Run(0.05);
+        string text = string.Concat(Enumerable.Range(1000, 1000));
+        World.Device.Copy(text + "\n");
+        World.Keys.Press(Key.LeftControl);
+        World.Keys.Press(Key.V);
+        Run(0.05);
+        Assert.Equal(("<" + text + ">", 10), (field.Text, field.Label.Text.Length));
+        Strike('<');
+        Strike('H');
+        Assert.Equal("<100010011", field.Label.Text);
+        Tap(0, -5);
+        Assert.Equal(["<" + text[..^1] + ">"], _written);
+    }
+
     [Fact]
     public void Only_the_field_that_was_tapped_last_is_written_in()
     {
