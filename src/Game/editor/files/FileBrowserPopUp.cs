@@ -37,6 +37,7 @@ public sealed class FileBrowserPopUp(EditorManager editor) : PopUp<FileBrowserAr
     private Label _place = null!;
     private WritingField _name = null!;
     private ListView<Entry> _files = null!;
+    private Button _choose = null!;
 
     private sealed record Entry(string Name, string Path, bool IsFolder);
 
@@ -61,7 +62,9 @@ public sealed class FileBrowserPopUp(EditorManager editor) : PopUp<FileBrowserAr
             .With(Sliced("ui/field", 9.5f, 1.1f).With(_place, -0.5f, 0.02f).With(up, 4.1f, 0.02f), 2.2f, 4.85f)
             .With(Sliced("ui/tray-cream", 9.5f, 7.5f), 2.2f, 0.2f).With(_files, 2.2f, 0.2f)
             .With(_name, 0.75f, -4.9f)
-            .With(ButtonOf(ButtonLook.Primary with { Size = new(2.7f, 1.24f), TextSize = 0.66f }, Dialog.Button, Choose), 5.6f, -4.9f);
+            .With(_choose = ButtonOf(ButtonLook.Primary with { Size = new(2.7f, 1.24f), TextSize = 0.66f }, Dialog.Button, Choose), 5.6f, -4.9f);
+        _name.Editor.Changed += _ => ShowWhetherNamed();
+        ShowWhetherNamed();
         float y = 4.85f;
         foreach (var (name, folder) in Links.Where(link => Directory.Exists(link.Folder)))
         {
@@ -97,7 +100,7 @@ public sealed class FileBrowserPopUp(EditorManager editor) : PopUp<FileBrowserAr
         {
             shown = entry;
             name.Text = entry.Name;
-            icon.Sprite = Art.Get(entry.IsFolder ? "editor/folder" : "editor/sheet");
+            icon.Sprite = Art.Get(entry.IsFolder ? "editor/folder" : FileFilter.Images.Accepts(entry.Name) ? "editor/trace" : "editor/sheet");
             plate.Sprite = Art.Get(!entry.IsFolder && entry.Name == _name.Text ? "ui/row-own" : "ui/row");
         });
     }
@@ -142,12 +145,17 @@ public sealed class FileBrowserPopUp(EditorManager editor) : PopUp<FileBrowserAr
     {
         if (entry.IsFolder)
             Open(entry.Path);
+        else if (entry.Name == _name.Text)
+            Choose(); // the second click on it
         else
         {
             _name.Text = entry.Name;
             _files.Refresh();
+            ShowWhetherNamed();
         }
     }
+
+    private void ShowWhetherNamed() => _choose.Look().IsOff = string.IsNullOrWhiteSpace(_name.Text);
 
     private void Choose() => ChooseAsync().Forget();
 

@@ -50,8 +50,14 @@ internal static class EditorLooks
     /// <summary>For a number.</summary>
     public static BasicUIElement Count(float width, int mostDigits, out WritingField field)
     {
-        var input = Input(width, mostDigits, static _ => { }, out field);
-        field.Label.Renderer.Alignment = TextAlignment.Center;
+        var input = Input(width, mostDigits, static _ => { }, out var count);
+        count.Label.Renderer.Alignment = TextAlignment.Center;
+        count.Editor.Changed += text =>
+        {
+            if (text.Length > 1 && text[0] == '0')
+                count.Text = text[1..]; // the nought that was there before the author wrote
+        };
+        field = count;
         return input;
     }
 
