@@ -1,4 +1,5 @@
 using System.Text;
+using Game.Tests.LevelFiles;
 using Game.Tests.Play;
 using LevelMaker.Play;
 using Modules.Contexts.Application.Backend.Local;
@@ -46,6 +47,17 @@ public sealed class RandomAuthorTests : EditorRun
         }
 
         Assert.True(_played > 5 && _saved > 5, $"{_played} tests, {_saved} saves");
+    }
+
+    /// <summary>In every window, in the middle of motions, and without knowing what anything does.</summary>
+    [Theory]
+    [InlineData(5)]
+    [InlineData(6)]
+    public void Nothing_that_a_finger_does_leads_to_a_dead_end(int seed)
+    {
+        Editor.LoadLevel(LevelFormat.LevelFile.Write(LevelTexts.Everything));
+        new Monkey(Author, seed).Play(2000);
+        Author.RunUntil(() => Author.CanGoOn, "the editor goes on");
     }
 
     private void Act()

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Game.Tests.LevelFiles;
 using Game.Tests.Play;
 using Modules.Contexts.GamePlay.BoardItems;
@@ -11,21 +12,27 @@ public sealed class TestPlayTests : EditorRun
     public void The_hundredth_test_runs_like_the_first()
     {
         Editor.LoadLevel(LevelFormat.LevelFile.Write(LevelTexts.Everything));
+        var boards = new List<WeakReference>();
         int handlers = 0;
-        long memory = 0;
         for (int i = 0; i < 100; i++)
         {
             Test();
             Assert.True(PlayedGame.IsPlaying, string.Join('\n', Said));
+            boards.Add(CurrentBoard());
             Author.PressAnyCar(i);
             Leave();
             if (i == 4)
-                (handlers, memory) = (Handlers, GC.GetTotalMemory(true));
+                handlers = Handlers;
         }
 
         Assert.Equal(handlers, Handlers);
-        Assert.InRange(GC.GetTotalMemory(true), 0, memory + 5_000_000);
+        GC.Collect();
+        Assert.InRange(boards.Count(board => board.IsAlive), 0, 2); // the camera and the last frame may still know one
     }
+
+    /// <summary>Apart from the test, whose own variables would keep it alive.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static WeakReference CurrentBoard() => new(PlayedGame.Level.Board);
 
     [Fact]
     public void A_text_is_tested_in_the_place_of_the_board()

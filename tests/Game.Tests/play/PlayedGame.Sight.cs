@@ -19,7 +19,7 @@ public sealed partial class PlayedGame
     private readonly List<UITouchableElement> _touched = [];
 
     /// <summary>Whether a player can do something that leads on: send a car off or, wherever no board is played, press a button.</summary>
-    public bool CanGoOn => Input.IsActive && (IsPlaying
+    public bool CanGoOn => Input.IsActive && (IsPlaying && !HasButton("Back to editor")
         ? Level.CellGrid.Any(cell => cell.BoardItem is { IsEnabled: true }) || Parked.Count > 0
         : Buttons.Any() || Finger is not null);
 

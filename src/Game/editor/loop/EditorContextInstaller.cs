@@ -1,4 +1,6 @@
+using Engine.Hosting;
 using Engine.Scenes;
+using Engine.Time;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Infrastructure;
 
@@ -6,6 +8,8 @@ namespace Modules.LevelEditor;
 
 public sealed class EditorContextInstaller : MonoInstaller
 {
+    private const int CalmFrames = 3;
+
     public required CameraController CameraController { get; init; }
 
     public required CanvasUIRoot CanvasUIRoot { get; init; }
@@ -46,5 +50,21 @@ public sealed class EditorContextInstaller : MonoInstaller
         CommandExecutor.QueueCommand(CommandPool.GetCommand<BootstrapEditorContextCommand>());
     }
 
-    private void ReturnToEditor() => CommandExecutor.QueueCommand(CommandPool.GetCommand<GamePlaySceneToEditorSceneCommand>());
+    private void ReturnToEditor() => ReturnToEditorAsync().Forget();
+
+    /// <summary>
+    /// A question that waits for its answer keeps all commands waiting, and one leads to the next: they end first, or they would find their
+    /// scene gone.
+    /// </summary>
+    private static async Task ReturnToEditorAsync()
+    {
+        var popUps = ContextsContainer.Get<IPopUpService>();
+        for (int calm = 0; calm < CalmFrames; calm = popUps.IsAnyPopUpOpen || popUps.IsAnyPopUpLeaving ? 0 : calm + 1)
+        {
+            SignalBus.Get<CloseAllPopUpsSignal>().Invoke();
+            await World.Current.Time.NextFrame();
+        }
+
+        CommandExecutor.QueueCommand(CommandPool.GetCommand<GamePlaySceneToEditorSceneCommand>());
+    }
 }

@@ -24,6 +24,9 @@ public interface IPopUpService : IService
 
     bool IsAnyPopUpOpen { get; }
 
+    /// <summary>Closed, and still to be seen: whoever closed it may open the next one afterwards.</summary>
+    bool IsAnyPopUpLeaving { get; }
+
     /// <summary>Class names are exact: some end in "PopUp", some in "Popup".</summary>
     bool IsPopUpOpen(string popUpName);
 

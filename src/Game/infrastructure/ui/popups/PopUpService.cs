@@ -25,6 +25,8 @@ public sealed class PopUpService : IPopUpService
 
     public bool IsAnyPopUpOpen => _popUps.Count > 0;
 
+    public bool IsAnyPopUpLeaving => _leaving.Count > 0;
+
     public void Initialize()
     {
         SignalBus.Get<OpenPopUpSignal>().Subscribe(OpenPopUp);
