@@ -9,6 +9,8 @@ namespace Modules.LevelEditor;
 internal static class EditorBar
 {
     private const float Y = 4.86f;
+    private const float LowerEdge = 4.31f;
+    private const float Height = 30; // up to the end of any window
 
     public static GameObject Create()
     {
@@ -23,7 +25,7 @@ internal static class EditorBar
         tip.Transform.LocalEulerAngles = new(0, 0, 90);
         speaker.Add(new GameObject("Tip").At(5.37f, Y + 0.02f).Scaled(0.5f).With(tip));
         return new GameObject("Bar")
-            .Put(0, 4.31f + 1.5f, Filling(Sliced("ui/white", 19.2f, 3).Tinted(0x4B3A78), isHigh: false))
+            .Put(0, LowerEdge + Height / 2, Filling(Sliced("ui/white", 19.2f, Height).Tinted(0x4B3A78), isHigh: false))
             .Put(0, 4.29f, Filling(Sliced("ui/white", 19.2f, 0.06f).Tinted(0x7A63C2), isHigh: false))
             .Put(0, 4.245f, Filling(Sliced("ui/white", 19.2f, 0.04f).Tinted(0x2C1D52, 0.4f), isHigh: false))
             .Put(-8.6f, Y, EditorLooks.Button(new CreateEmptyLevelButton(), "New", 1.34f))
