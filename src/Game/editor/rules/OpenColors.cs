@@ -22,7 +22,7 @@ public static class OpenColors
     /// <returns>How many there were.</returns>
     public static int Paint(LevelModel level)
     {
-        var cars = QueuedCars.Unpack(level.CellGridModel.CellModels.SelectMany(ItemsIn)).ToList();
+        var cars = level.CellGridModel.CellModels.SelectMany(cell => CarsIn(cell.BoardItemModel).Concat(CarsIn(cell.OverBoardItemModel))).ToList();
         var open = cars.FindAll(car => car.BasicCarType == BasicCarType.Black);
         var amounts = cars.Except(open).GroupBy(car => car.BasicCarType).OrderBy(color => color.Key).ToList();
         var colors = amounts.SelectMany(color => Enumerable.Repeat(color.Key, Missing(color.Count()))).Take(open.Count).ToList();
@@ -38,16 +38,10 @@ public static class OpenColors
 
     private static int Missing(int cars) => (Match - cars % Match) % Match;
 
-    private static IEnumerable<BoardItemModel?> ItemsIn(CellModel cell)
+    private static IEnumerable<BasicCarBoardItemModel> CarsIn(BoardItemModel? item) => item switch
     {
-        var standing = cell.BoardItemModel switch
-        {
-            TunnelBoardItemModel tunnel => tunnel.BoardItemModels,
-            CrossroadBoardItemModel crossroad => crossroad.BoardItemModels,
-            var item => (IEnumerable<BoardItemModel?>)[item],
-        };
-        return cell.OverBoardItemModel is ElevatorBoardItemModel elevator
-            ? standing.Concat(elevator.ElevatorLayerModels.SelectMany(layer => layer.ElevatorContentModels).Select(content => content.BoardItemModel))
-            : standing;
-    }
+        null => [],
+        BasicCarBoardItemModel car => [car],
+        _ => BlockerKinds.Inside(item).SelectMany(CarsIn),
+    };
 }
