@@ -1,6 +1,7 @@
 using Engine.Hosting;
 using Engine.Time;
 using Modules.Contexts.Application.Analytics;
+using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Loading;
 using Modules.Contexts.Application.Reward;
 using Modules.Contexts.Home.Pages;
@@ -82,6 +83,6 @@ public sealed class IAPHandler(IAPManager manager)
         using var block = new InputBlock();
         SignalBus.Get<SwipeScreenToIndexSignal>().Invoke(PageType.Home);
         await World.Current.Time.Delay(SecondsToHome);
-        await ContextsContainer.Get<RewardService>().GiveAllRewards();
+        await ContextsContainer.Get<RewardService>().GiveAllRewards(CurrencyEarnReason.Shop);
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Reward;
 using Modules.Contexts.GamePlay.Loop;
@@ -71,8 +72,29 @@ public sealed class RewardShowTests : GameRun
         Host.Await(Rewards.GiveLevelCoinRewards().Wait());
         Assert.Equal(coins + 50, Coins);
 
-        Host.Await(Rewards.GiveAllRewards());
+        Host.Await(Rewards.GiveAllRewards(CurrencyEarnReason.DailyMission));
         Assert.Equal(coins + 57, Coins);
+    }
+
+    [Fact]
+    public void Each_reason_is_paid_by_itself_and_with_what_was_won()
+    {
+        Start(24);
+        var (coins, undos) = (Coins, Undos);
+        Rewards.QueueReward(CurrencyEarnReason.KeyBlaze, new RewardModel { CurrencyType = CurrencyType.Coin, Amount = 7 });
+        foreach (var reason in (CurrencyEarnReason[])[CurrencyEarnReason.DailyMission, CurrencyEarnReason.WeeklyTournament])
+            Rewards.QueueRewards(reason,
+            [
+                new RewardModel { CurrencyType = CurrencyType.Undo, Amount = 2 },
+                new RewardModel { CurrencyType = CurrencyType.Coin, Amount = 100 },
+            ]);
+
+        Host.Await(Rewards.GiveNextRewardFromPosition(Vector3.Zero, CurrencyEarnReason.DailyMission));
+        Assert.Equal((coins, undos + 2), (Coins, Undos));
+        Host.Await(Rewards.GiveCoinRewardWithAnimation(Vector3.Zero, CurrencyEarnReason.WeeklyTournament).Wait());
+        Assert.Equal((coins + 100, undos + 4), (Coins, Undos));
+        Host.Await(Rewards.GiveWhatIsLeft());
+        Assert.Equal((coins + 207, undos + 4), (Coins, Undos));
     }
 
     private static Task Show()

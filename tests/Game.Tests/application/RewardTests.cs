@@ -83,6 +83,15 @@ public sealed class RewardTests : GameTest
             merged.Select(reward => (reward.CurrencyType, reward.Amount, (int)reward.TimeSpan.TotalMinutes)));
     }
 
+    [Fact]
+    public void Two_lives_and_an_hour_of_lives_are_two_gifts()
+    {
+        List<RewardModel> rewards = [Amount(CurrencyType.Life, 2), Hour(), Amount(CurrencyType.Life, 1), Hour()];
+        foreach (var merged in (List<RewardModel>[])[RewardUtil.MergeRewards(rewards), RewardModelUtil.MergeRewards(rewards)])
+            Assert.Equal([(3, 0), (0, 2)], merged.Select(reward => (reward.Amount, (int)reward.TimeSpan.TotalHours)));
+        Assert.Equal((2, TimeSpan.FromHours(1)), (rewards[0].Amount, rewards[1].TimeSpan)); // as they were
+    }
+
     private static RewardModel Coins(int amount) => Amount(CurrencyType.Coin, amount);
 
     private static RewardModel Amount(CurrencyType type, int amount) => new() { CurrencyType = type, Amount = amount };

@@ -59,7 +59,7 @@ public static class CorvelDebugOptions
             Reward("3 Magnet", CurrencyType.Magnet, 3),
             Reward("1 Shuffle 100 times", CurrencyType.Shuffle, 1, times: 100),
             Reward("15 Shuffle 100 times", CurrencyType.Shuffle, 15, times: 100),
-            new("Rewards", "Pay all", () => Rewards.GiveAllRewards().Forget()),
+            new("Rewards", "Pay all", () => Rewards.GiveWhatIsLeft().Forget()),
 
             new("General", "Restart", () => CommandExecutor.QueueCommand(new RestartGameCommand())),
             new("General", "Delete all", DeleteAllOnlyLocal),
@@ -102,7 +102,7 @@ public static class CorvelDebugOptions
     private static void Queue5MinutesLifeReward()
     {
         Rewards.QueueReward(CurrencyEarnReason.Debugger, new RewardModel { CurrencyType = CurrencyType.Life, TimeSpan = TimeSpan.FromMinutes(5) });
-        Rewards.GiveNextReward();
+        Rewards.GiveNextReward(CurrencyEarnReason.Debugger);
     }
 
     private static void GetLevelHistory()

@@ -42,11 +42,15 @@ public static class Places
         public const int QuietSiesta = 170;
         public const int PotionKitchen = 180;
         public const int WeeklyCup = 190;
+
+        /// <summary>What no step of its own has shown.</summary>
+        public const int EarlierRewards = 200;
     }
 
     /// <summary>Steps at home after a lost or quit level.</summary>
     public static class AfterLoss
     {
+        public const int EarlierRewards = 10;
         public const int KeyLane = 20;
         public const int DailyMissions = 30;
     }

@@ -4,7 +4,7 @@ namespace Modules.Contexts.Application.Reward;
 
 /// <summary>
 /// A reward on the way to its counter. It is paid piece by piece as its icons land, and once, however the way ends: whoever cuts it short
-/// lands the rest.
+/// lands the rest. What the player has got already, because it was paid before it could be shown, brings nothing more.
 /// </summary>
 public sealed class RewardInAir(InventoryService inventory, RewardModel reward)
 {
@@ -21,7 +21,8 @@ public sealed class RewardInAir(InventoryService inventory, RewardModel reward)
         if (share <= 0)
             return;
         _amount -= share;
-        inventory.ApplyPending(Reward.CurrencyType, share);
+        if (Math.Min(share, inventory.GetPendingCurrencyAmountByType(Reward.CurrencyType)) is var owed and > 0)
+            inventory.ApplyPending(Reward.CurrencyType, owed);
     }
 
     public void LandRest()
@@ -29,8 +30,10 @@ public sealed class RewardInAir(InventoryService inventory, RewardModel reward)
         Land(_amount);
         if (_span == TimeSpan.Zero)
             return;
-        var span = _span;
+        var pending = inventory.GetPendingLimitlessCurrencyByType(Reward.CurrencyType);
+        var owed = _span < pending ? _span : pending;
         _span = TimeSpan.Zero;
-        inventory.ApplyPending(Reward.CurrencyType, span);
+        if (owed > TimeSpan.Zero)
+            inventory.ApplyPending(Reward.CurrencyType, owed);
     }
 }

@@ -10,21 +10,26 @@ public sealed class RewardQueue
 {
     private readonly List<RewardQueueModel> _rewards = [];
 
-    public int Count() => _rewards.Count;
+    /// <summary>For which reasons something waits.</summary>
+    public IReadOnlyList<CurrencyEarnReason> Reasons => [.. _rewards.Select(waiting => waiting.CurrencyEarnReason).Distinct()];
 
     public void AddReward(CurrencyEarnReason reason, RewardModel reward) => _rewards.Add(new RewardQueueModel(reward, reason));
 
-    public RewardModel GetNextReward()
+    public int Count(CurrencyEarnReason reason) => _rewards.Count(waiting => waiting.CurrencyEarnReason == reason);
+
+    /// <summary>The oldest of those that were earned for this reason.</summary>
+    public RewardModel GetNextReward(CurrencyEarnReason reason)
     {
-        if (_rewards.Count == 0)
+        int index = _rewards.FindIndex(waiting => waiting.CurrencyEarnReason == reason);
+        if (index < 0)
         {
             var failure = new InvalidOperationException("RewardQueue is empty");
             FirebaseCrashlyticsWrapper.LogExceptionImportant(failure);
             throw failure;
         }
 
-        var next = _rewards[0].RewardModel;
-        _rewards.RemoveAt(0);
+        var next = _rewards[index].RewardModel;
+        _rewards.RemoveAt(index);
         return next;
     }
 
@@ -59,6 +64,8 @@ public sealed class BulkRewardQueue
             _rewards[reason] = list = [];
         list.AddRange(rewards);
     }
+
+    public IReadOnlyList<CurrencyEarnReason> Reasons => [.. _rewards.Where(waiting => waiting.Value.Count > 0).Select(waiting => waiting.Key)];
 
     public bool HasReward(CurrencyEarnReason reason) => _rewards.ContainsKey(reason);
 

@@ -15,6 +15,8 @@ public sealed class RewardService(
     InventoryService inventory, RewardAnimationService rewardAnimationService, BulkRewardAnimationService bulkRewardAnimationService)
     : IRestartableService
 {
+    private static readonly CurrencyEarnReason[] LevelCoins = [CurrencyEarnReason.LevelWin, CurrencyEarnReason.Rewarded2XCoin];
+
     private RewardQueue _rewardQueue = null!;
     private BulkRewardQueue _bulkRewardQueue = null!;
 
@@ -57,32 +59,57 @@ public sealed class RewardService(
 
     public bool HasBulkRewardByCurrencyEarnReason(CurrencyEarnReason reason) => _bulkRewardQueue.HasReward(reason);
 
-    /// <summary>Lets the oldest queued reward fly to its counter.</summary>
-    public Tween GiveNextReward() => rewardAnimationService.PlayRewardAnimationAndEarnOnAnimationComplete(_rewardQueue.GetNextReward());
+    /// <summary>Lets the oldest reward that waits for this reason fly to its counter.</summary>
+    /// <param name="position">A place in the world; by default where wins are shown.</param>
+    public Tween GiveNextReward(CurrencyEarnReason reason, Vector3? position = null) =>
+        rewardAnimationService.PlayRewardAnimationAndEarnOnAnimationComplete(_rewardQueue.GetNextReward(reason), position);
 
-    public Task GiveNextRewardAsync() => GiveNextReward().Wait();
+    public Task GiveNextRewardAsync(CurrencyEarnReason reason) => GiveNextReward(reason).Wait();
 
-    public Task GiveNextRewardFromPosition(Vector3 position) =>
-        rewardAnimationService.PlayRewardAnimationAndEarnOnAnimationComplete(_rewardQueue.GetNextReward(), position).Wait();
+    public Task GiveNextRewardFromPosition(Vector3 position, CurrencyEarnReason reason) => GiveNextReward(reason, position).Wait();
 
-    /// <summary>One after another. What is queued meanwhile waits for the next time.</summary>
-    public async Task GiveAllRewards()
+    /// <summary>All that wait for this reason, one after another. What is queued meanwhile waits for the next time.</summary>
+    public async Task GiveAllRewards(CurrencyEarnReason reason)
     {
-        for (int left = _rewardQueue.Count(); left > 0 && _rewardQueue.Count() > 0; left--)
-            await GiveNextRewardAsync();
+        for (int left = _rewardQueue.Count(reason); left > 0 && _rewardQueue.Count(reason) > 0; left--)
+            await GiveNextRewardAsync(reason);
     }
 
     /// <summary>The coins of the last won level, and those that a video added, in one flight.</summary>
-    public Tween GiveLevelCoinRewards() => GiveCoins(null, CurrencyEarnReason.LevelWin, CurrencyEarnReason.Rewarded2XCoin);
+    public Tween GiveLevelCoinRewards() => GiveTogether(null, LevelCoins);
 
-    public Tween GiveCoinRewardWithAnimation(Vector3 position, CurrencyEarnReason reason) => GiveCoins(position, reason);
+    /// <summary>All that wait for this reason, at the same time.</summary>
+    public Tween GiveCoinRewardWithAnimation(Vector3 position, CurrencyEarnReason reason) => GiveTogether(position, reason);
 
     /// <summary>Ends when the player has collected all that waits for this reason, and it has landed.</summary>
     /// <param name="show">Where the rewards stand and what they come out of.</param>
     public async Task GiveBulkRewards(CurrencyEarnReason reason, RewardShow? show = null)
     {
         if (_bulkRewardQueue.GetAndRemoveRewardsByEarnReason(reason) is { Count: > 0 } rewards)
-            await bulkRewardAnimationService.ShowRewards(rewards, reason, show);
+            await bulkRewardAnimationService.ShowRewards(RewardUtil.MergeRewards(rewards), reason, show);
+    }
+
+    /// <summary>Whether <see cref="GiveWhatIsLeft"/> has something to show.</summary>
+    public bool IsAnythingLeft() => _bulkRewardQueue.Reasons.Count + _rewardQueue.Reasons.Count > 0;
+
+    /// <summary>Everything that nobody else has shown, reason by reason.</summary>
+    public async Task GiveWhatIsLeft()
+    {
+        foreach (var reason in _bulkRewardQueue.Reasons)
+            await GiveBulkRewards(reason);
+        foreach (var reason in _rewardQueue.Reasons)
+            await GiveAllRewards(reason);
+    }
+
+    /// <summary>
+    /// For a player who plays on without going home: all that was won can be spent at once. What events gave is still shown on the next way
+    /// home, and then pays nothing more; the coins of the level were seen.
+    /// </summary>
+    public void PayBeforeShown()
+    {
+        rewardAnimationService.LandAll();
+        _rewardQueue.GetAndRemoveRewardsByEarnReasons(LevelCoins);
+        inventory.ApplyAllPending();
     }
 
     /// <summary>
@@ -96,14 +123,17 @@ public sealed class RewardService(
         inventory.ApplyAllPending();
     }
 
-    private Tween GiveCoins(Vector3? position, params ReadOnlySpan<CurrencyEarnReason> reasons) =>
-        rewardAnimationService.PlayRewardAnimationAndEarnOnAnimationComplete(
-            new RewardModel
-            {
-                CurrencyType = CurrencyType.Coin,
-                Amount = _rewardQueue.GetAndRemoveRewardsByEarnReasons(reasons).Sum(reward => reward.Amount),
-            },
-            position);
+    private Tween GiveTogether(Vector3? position, params ReadOnlySpan<CurrencyEarnReason> reasons)
+    {
+        var flights = RewardUtil.MergeRewards(_rewardQueue.GetAndRemoveRewardsByEarnReasons(reasons))
+            .ConvertAll(reward => rewardAnimationService.PlayRewardAnimationAndEarnOnAnimationComplete(reward, position));
+        if (flights.Count == 1)
+            return flights[0];
+        var together = Sequence.Free().Lasting();
+        foreach (var flight in flights)
+            together.Insert(0, flight);
+        return together;
+    }
 
     private List<RewardModel> Pended(List<RewardModel> rewards)
     {

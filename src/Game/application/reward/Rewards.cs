@@ -48,7 +48,7 @@ public static class Rewards
         var reward = new RewardModel { CurrencyType = CurrencyType.Coin, Amount = 150 };
         Service.QueueReward(CurrencyEarnReason.Debugger, reward);
         await ContextsContainer.Get<IPopUpService>().OpenPopupAsync(new RewardPopupArguments([reward], EarnReason.StreakTournament));
-        await Service.GiveNextRewardAsync();
+        await Service.GiveNextRewardAsync(CurrencyEarnReason.Debugger);
     }
 
     /// <summary>At the edges of the screen, where their bubbles have the least room.</summary>

@@ -13,6 +13,8 @@ public static class LevelCoins
     {
         game.LevelWon.Add(Places.LevelWon.LevelCoins, won => Grant(game, won));
         game.AfterWin.Add(Places.AfterWin.LevelCoins, () => new GiveCoinRewardsCommand());
+        game.AfterWin.Add(Places.AfterWin.EarlierRewards, () => new GiveEarlierRewardsCommand());
+        game.AfterLoss.Add(Places.AfterLoss.EarlierRewards, () => new GiveEarlierRewardsCommand());
     }
 
     private static void Grant(GameFeatures game, WonLevel won)

@@ -43,3 +43,17 @@ public sealed class GiveCoinRewardsCommand : HomeStep
     /// <summary>Coins that are still on their way are paid at once.</summary>
     protected override void CleanUp() => _flight?.Kill();
 }
+
+/// <summary>
+/// What events gave in levels that led straight to the next one: in hand long ago, and still to be seen. After a won level their own steps
+/// come first.
+/// </summary>
+public sealed class GiveEarlierRewardsCommand : HomeStep
+{
+    private readonly RewardService _rewards = ContextsContainer.Get<RewardService>();
+
+    public override bool IsSkippable() => !_rewards.IsAnythingLeft();
+
+    public override Task ExecuteAsync(bool areRemainingCommandsSkippable) =>
+        _rewards.IsAnythingLeft() ? Show(_rewards.GiveWhatIsLeft()) : Task.CompletedTask;
+}

@@ -1,5 +1,7 @@
 using System.Numerics;
 using Modules.Contexts.Application.Ads;
+using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.Application.Reward;
 using Modules.Contexts.GamePlay.UI;
 using Modules.Infrastructure;
 
@@ -20,6 +22,30 @@ public sealed class WinTests : PlayFlowTest
         AssertPlaying();
         Assert.Equal(25, Player.GetLevel());
         Assert.Equal(550, Coins);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_an_event_gave_is_in_hand_in_the_next_level_and_still_shown_at_home(bool isWonToo)
+    {
+        ContextsContainer.Get<RewardService>().QueueBulkReward(CurrencyEarnReason.KeyBlaze, new() { CurrencyType = CurrencyType.Undo, Amount = 2 });
+        int undos = Inventory.GetCurrencyAmountByTypeIncludingPending(CurrencyType.Undo);
+        WinLevel();
+        Host.RunUntil(() => IsOpen("LevelWinPopUp"), 5);
+        Tap("Next level");
+        AssertPlaying();
+        Assert.Equal(undos, Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Undo));
+
+        Play(isWonToo ? "win" : "lose");
+        Play("home");
+        if (isWonToo)
+            Tap("Claim"); // a new booster comes first
+        Game.RunUntil(() => Game.HasButton("Collect"), "the reward is shown");
+        Host.Run(2);
+        Tap("Collect");
+        Host.Run(3);
+        Assert.Equal((undos, isWonToo ? 600 : 550), (Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Undo), Coins));
     }
 
     [Fact]

@@ -124,10 +124,10 @@ public sealed class LevelWinPopUp(
         return hero;
     }
 
-    /// <summary>Whoever doesn't go home gets the coins at once: they may be needed in the next level.</summary>
+    /// <summary>Whoever doesn't go home gets all at once: it may be needed in the next level.</summary>
     private void PlayNext()
     {
-        rewards.ApplyAllPending();
+        rewards.PayBeforeShown();
         states.LevelInit();
     }
 
