@@ -1,4 +1,6 @@
 using System.Numerics;
+using Engine.Content;
+using Engine.Time;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Reward;
 using Modules.Contexts.GamePlay.Loop;
@@ -95,6 +97,53 @@ public sealed class RewardShowTests : GameRun
         Assert.Equal((coins + 100, undos + 4), (Coins, Undos));
         Host.Await(Rewards.GiveWhatIsLeft());
         Assert.Equal((coins + 207, undos + 4), (Coins, Undos));
+    }
+
+    /// <summary>However many there are, each can be seen whole, and so can the words below them.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Rewards_hide_nothing(bool areInChest)
+    {
+        Start(24);
+        for (int count = 1; count <= 8; count++)
+        {
+            Rewards.QueueBulkRewards(CurrencyEarnReason.Shop,
+            [
+                .. Enum.GetValues<CurrencyType>()[1..^1].Select(type => new RewardModel { CurrencyType = type, Amount = 1 })
+                    .Append(new RewardModel { CurrencyType = CurrencyType.Life, TimeSpan = TimeSpan.FromHours(1) }).Take(count),
+            ]);
+            Rewards.GiveBulkRewards(CurrencyEarnReason.Shop, areInChest ? RewardShow.FromChest(2) : null).Forget();
+            Host.Run(4);
+            var popUp = ContextsContainer.Get<IPopUpService>().GetPopUp<RewardsPopUp>()!.Object;
+            var tiles = popUp.GetAllBelow<Image>().Where(image => image.Object.Parent?.Name == "Reward").ToList();
+            Assert.Equal(count, tiles.Count);
+            foreach (var tile in tiles)
+            {
+                Assert.InRange(Math.Abs(tile.Transform.Position.X), 0, Kit.View.X / 2 - tile.Size.X / 2 + 0.1f);
+                Assert.True(tile.Transform.Position.Y - tile.Size.Y / 2 > popUp.Find("Words")!.Transform.Position.Y + 0.5f);
+                foreach (var other in tiles.Where(other => other != tile))
+                {
+                    var apart = Vector3.Abs(tile.Transform.Position - other.Transform.Position);
+                    Assert.True(Math.Max(apart.X, apart.Y) > (tile.Size.X + other.Size.X) / 2 - 0.3f, $"{count}: {apart}");
+                }
+            }
+
+            Game.TapButton("Collect");
+            Host.Run(3);
+        }
+    }
+
+    [Fact]
+    public void A_chest_that_stands_there_opens_without_coming_again()
+    {
+        Start(24);
+        var chest = ChestView.Create(1, 2);
+        InterfacePlane.Screen!.Add(chest.Object);
+        float opens = chest.Open();
+        for (double end = World.Time.Now + opens + 0.1; World.Time.Now < end; Host.Step())
+            Assert.InRange(chest.Picture.Transform.LocalScale.X, 0.9f, 1.2f);
+        Assert.Equal(Art.Get(ChestSpriteConfig.Default.GetOpenSprite(1)), chest.Picture.Sprite);
     }
 
     private static Task Show()

@@ -12,7 +12,7 @@ namespace Modules.Contexts.Application.Reward;
 public sealed class ChestView : Component, IRewardCentrepiece
 {
     private const float ShakeSeconds = 0.7f;
-    private const float OpenSeconds = 0.3f;
+    private const float ComeSeconds = 0.3f;
     private const float TickScale = 0.8f;
     private const int MostInRow = 3;
     private const float RevealGap = 1.5f;
@@ -64,13 +64,21 @@ public sealed class ChestView : Component, IRewardCentrepiece
         return _tick!.Object.ScaleTo(endScale, duration).From(new Vector3(startScale)).With(curve);
     }
 
+    /// <summary>Where it was not there before, it comes first.</summary>
+    float IRewardCentrepiece.Open()
+    {
+        Object.ScaleTo(1, ComeSeconds).From(Vector3.Zero).With(Ease.OutBack);
+        return Open(ComeSeconds);
+    }
+
     /// <summary>It trembles, holds its breath and springs open.</summary>
-    public float Open()
+    /// <returns>Seconds until it is open.</returns>
+    public float Open(float delay = 0)
     {
         _motion?.Kill();
         var lid = Picture.Object;
         _motion = Sequence.On(Object)
-            .Append(lid.ScaleTo(1, OpenSeconds).From(Vector3.Zero).With(Ease.OutBack))
+            .AppendInterval(delay)
             .Append(lid.ShakeRotation(new Vector3(0, 0, 9), ShakeSeconds))
             .Join(lid.ScaleTo(1.08f, ShakeSeconds).With(Ease.InQuad))
             .Append(lid.ScaleYTo(0.8f, 0.09f).With(Ease.OutQuad))
@@ -80,7 +88,7 @@ public sealed class ChestView : Component, IRewardCentrepiece
                 SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.Fireworks);
             })
             .Append(lid.ScaleTo(1, 0.3f).With(Ease.OutBack));
-        return OpenSeconds + ShakeSeconds + 0.09f;
+        return delay + ShakeSeconds + 0.09f;
     }
 
     /// <summary>The rewards pop out, stand on an arc over the chest for a moment, rise and fade. They stay inside the view.</summary>

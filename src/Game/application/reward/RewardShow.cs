@@ -16,6 +16,8 @@ public sealed record RewardShow
         [new(-2.3f, 4), new(2.3f, 4), new(-2.9f, 0.6f), new(2.9f, 0.6f)],
         [new(0, 4.4f), new(-2.6f, 3), new(2.6f, 3), new(-3.2f, 0.2f), new(3.2f, 0.2f)],
         [new(-1.3f, 4.4f), new(1.3f, 4.4f), new(-3.7f, 2.6f), new(3.7f, 2.6f), new(-3.2f, -0.2f), new(3.2f, -0.2f)],
+        [new(0, 4.9f), new(-2.6f, 4), new(2.6f, 4), new(-4, 1.6f), new(4, 1.6f), new(-3.6f, -0.9f), new(3.6f, -0.9f)],
+        [new(-1.3f, 5), new(1.3f, 5), new(-3.8f, 4), new(3.8f, 4), new(-4.1f, 1.5f), new(4.1f, 1.5f), new(-3.6f, -1), new(3.6f, -1)],
     ];
 
     /// <summary>The first one large and high, the others in rows of three below it.</summary>

@@ -20,6 +20,10 @@ public static class Rewards
 
         game.Debug.Add(new DebugEntry(Group, "screen", () => Show(RewardShow.Plain)));
         game.Debug.Add(new DebugEntry(Group, "chest", () => Show(RewardShow.FromChest(2))));
+        game.Debug.Add(new DebugEntry(Group, "six", () => Show(RewardShow.Plain, 6)));
+        game.Debug.Add(new DebugEntry(Group, "all", () => Show(RewardShow.Plain, 8)));
+        game.Debug.Add(new DebugEntry(Group, "chest of seven", () => Show(RewardShow.FromChest(4), 7)));
+        game.Debug.Add(new DebugEntry(Group, "chest of all", () => Show(RewardShow.FromChest(4), 8)));
         game.Debug.Add(new DebugEntry(Group, "one", () => ShowOne().Forget()));
         game.Debug.Add(new DebugEntry(Group, "gift", () => Flights.GiveAlreadyOwnedBoosterTypeRewards(CurrencyType.Magnet)));
         game.Debug.Add(new DebugEntry(Group, "chests", ShowChests));
@@ -34,11 +38,16 @@ public static class Rewards
         new RewardModel { CurrencyType = CurrencyType.Coin, Amount = 500 },
         new RewardModel { CurrencyType = CurrencyType.Undo, Amount = 2 },
         new RewardModel { CurrencyType = CurrencyType.Life, TimeSpan = TimeSpan.FromMinutes(30) },
+        new RewardModel { CurrencyType = CurrencyType.Shuffle, Amount = 3 },
+        new RewardModel { CurrencyType = CurrencyType.SuperUndo, Amount = 10 },
+        new RewardModel { CurrencyType = CurrencyType.Magnet, Amount = 1 },
+        new RewardModel { CurrencyType = CurrencyType.Life, Amount = 5 },
+        new RewardModel { CurrencyType = CurrencyType.NoAds, Amount = 1 },
     ];
 
-    private static void Show(RewardShow show)
+    private static void Show(RewardShow show, int count = 3)
     {
-        Service.QueueBulkRewards(CurrencyEarnReason.Debugger, Sample);
+        Service.QueueBulkRewards(CurrencyEarnReason.Debugger, Sample[..count]);
         Service.GiveBulkRewards(CurrencyEarnReason.Debugger, show).Forget();
     }
 
@@ -58,7 +67,7 @@ public static class Rewards
         foreach (var (type, x, y) in ((int, float, float)[])[(1, -4.4f, 5), (2, 4.4f, 2), (3, 0, 7.8f), (4, -3, -2)])
         {
             var chest = ChestView.Create(type, 1.5f, hasTooltip: true);
-            List<RewardModel> contents = type == 4 ? [.. Sample, .. Sample] : type == 3 ? Sample[..1] : Sample;
+            List<RewardModel> contents = type == 4 ? Sample[..6] : type == 3 ? Sample[..1] : Sample[..3];
             chest.SetChestToolbarModel(new RewardModel { CurrencyType = CurrencyType.Chest, Rewards = contents }, type == 2 ? "Win three more levels." : null);
             screen.Add(chest.Object.At(x, y));
             chest.PlayRevealAnimations(new RewardModel { Rewards = contents });

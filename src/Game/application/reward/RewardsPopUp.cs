@@ -34,6 +34,7 @@ public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
     private const float Dusk = 0.86f;
     private const float RaysAlpha = 0.4f;
     private const float WordsY = -3.8f;
+    private const float WordsGap = 0.85f; // from their middle to the tiles above, whose amounts hang over
     private const float ButtonY = -5.5f;
     private const float RevealAt = 0.45f;
     private const float RevealGap = 0.16f;
@@ -60,10 +61,12 @@ public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
         _words = new GameObject("Words").At(0, WordsY).With(Text("All yours!", TextLook.OnDusk));
         _button = MainButton("Collect", Collect);
         _centrepiece = Arguments.Show.Centrepiece?.Invoke();
-        var screen = new GameObject("Rewards").Add(_rays, _title.Object.At(0, TitleY), _words, new GameObject("Button").At(0, ButtonY).With(_button));
+        var button = new GameObject("Button").At(0, ButtonY).With(_button);
+        var screen = new GameObject("Rewards").Add(_rays, _title.Object.At(0, TitleY), _words, button);
         if (_centrepiece is not null)
             screen.Add(_centrepiece.Object.At(0, CentrepieceY));
         var places = Arguments.Show.Places?.Invoke(Arguments.Rewards.Count);
+        float lowest = 0;
         for (int i = 0; i < Arguments.Rewards.Count; i++)
         {
             var (place, size) = places is null ? PlainPlace(i, Arguments.Rewards.Count) : (places[Math.Min(i, places.Count - 1)] + new Vector2(0, CentrepieceY), Tile);
@@ -72,7 +75,12 @@ public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
                 .With(RewardTile(CurrencyPictures.Of(reward), CurrencyPictures.AmountOf(reward), size));
             _tiles.Add(tile);
             screen.Add(tile);
+            lowest = Math.Min(lowest, place.Y - size / 2);
         }
+
+        float down = Math.Max(0, WordsY + WordsGap - lowest);
+        _words.At(0, WordsY - down);
+        button.At(0, ButtonY - down);
 
         return screen.Add(new BasicUIElement(View));
     }
@@ -111,15 +119,16 @@ public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
 
     private static void Play(SoundType sound) => SignalBus.Get<PlayOneShotSoundEffect>().Invoke(sound);
 
-    /// <summary>The first stands alone and large if there are others; three in a row at most.</summary>
+    /// <summary>The first stands alone and large if there are others, which fill at most two rows.</summary>
     private static (Vector2 Place, float Size) PlainPlace(int index, int count)
     {
         if (index == 0)
-            return (new Vector2(0, count == 1 ? 1 : 2.75f), BigTile);
-        int row = (index - 1) / 3;
-        int inRow = Math.Min(3, count - 1 - row * 3);
+            return (new Vector2(0, count == 1 ? 1 : count > 4 ? 2.95f : 2.75f), BigTile);
+        int most = count > 7 ? 4 : 3;
+        int row = (index - 1) / most;
+        int inRow = Math.Min(most, count - 1 - row * most);
         float y = -1 - row * 2.7f;
-        return (new Vector2(((index - 1) % 3 - (inRow - 1) / 2f) * 2.8f, count > 4 ? y + 0.9f : y), Tile);
+        return (new Vector2(((index - 1) % most - (inRow - 1) / 2f) * (most == 4 ? 2.6f : 2.8f), count > 4 ? y + 0.75f : y), Tile);
     }
 
     private void Collect()
