@@ -28,6 +28,20 @@ public sealed class NotificationTests : GameRun
     }
 
     [Fact]
+    public void Nothing_slides_over_a_level_in_play()
+    {
+        Start(24);
+        Game.TapButton("Level 24");
+        Settle();
+        Notifications.SendNotification(Tea, 1);
+        Host.Run(5);
+        Assert.Empty(Reminders);
+        GoHomeAsWinner();
+        Host.Run(2);
+        Assert.Single(Reminders);
+    }
+
+    [Fact]
     public void A_touch_sends_a_reminder_away_and_reaches_nothing_below()
     {
         Start(24);

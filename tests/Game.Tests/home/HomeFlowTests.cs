@@ -1,4 +1,5 @@
 using Engine.Hosting;
+using Engine.Scenes;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Reward;
 using Modules.Contexts.Application.Startup;
@@ -106,6 +107,24 @@ public sealed class HomeFlowTests : GameRun
             await World.Current.Time.Delay(0.5);
             await Show(new PopUpArguments { Name = nameof(SettingsPopUp) });
         }
+    }
+
+    [Fact]
+    public void Home_waits_for_a_picture_of_a_feature_but_not_for_one_that_never_comes()
+    {
+        ExpectFailure("no poster");
+        ExpectFailure("waited for");
+        bool isThere = false;
+        Start(24, features: game =>
+        {
+            game.Templates.Add("Posters/Sea", () => new GameObject("Sea"));
+            game.HomeWaitsFor.Add(() => throw new InvalidOperationException("no poster"));
+            game.HomeWaitsFor.Add(() => ContextsContainer.Get<AssetManager>().AwaitLoad("posters/sea"));
+            game.HomeWaitsFor.Add(() => World.Time.Until(() => false));
+            game.AtHome.Add(_ => isThere = ContextsContainer.Get<AssetManager>().Instantiate("posters/sea") is not null);
+        });
+        Assert.True(isThere);
+        Assert.True(Game.HasButton("Level 24"));
     }
 
     private void TapPlay()

@@ -1,3 +1,4 @@
+using Engine.Scenes;
 using Modules.Contexts.Application.Backend.Local;
 using Modules.Contexts.GamePlay.UI;
 using Modules.Contexts.Home.Events;
@@ -41,6 +42,12 @@ public sealed class GameFeatures(Container services)
 
     /// <summary>What a win (true) or a loss did for an event, as a strip below the panel. The first that has something to tell is shown.</summary>
     public OrderedList<Func<bool, LevelEndStrip?>> LevelEndStrips { get; } = new();
+
+    /// <summary>Big templates that <see cref="AssetManager"/> loads by these names, in upper or lower case.</summary>
+    public Dictionary<string, Func<GameObject>> Templates { get; } = new(StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>What home can't be shown without. It opens all the same if that fails or takes too long.</summary>
+    public List<Func<Task>> HomeWaitsFor { get; } = [];
 
     /// <summary>Puts objects on the home screen, each time it is built.</summary>
     public List<Action<HomeOrthoUIRoot>> AtHome { get; } = [];

@@ -106,6 +106,13 @@ public static class Places
         public const int MoonRide = 2;
     }
 
+    /// <summary>Below the panel after a win or a loss only one has room.</summary>
+    public static class LevelEndStrips
+    {
+        public const int MoonRide = 10;
+        public const int HatParade = 20;
+    }
+
     /// <summary>The dearest first: beside the lost life only two are seen.</summary>
     public static class GiveUpWarnings
     {

@@ -13,7 +13,7 @@ public sealed class NotificationSchedule
 
 /// <summary>
 /// Stands in for a phone's notifications: it keeps the schedule with the player's data, and while the game runs, what falls due slides
-/// in from above for a moment. What fell due while nobody played is over.
+/// in from above for a moment. During a level it waits until the player is home. What fell due while nobody played is over.
 /// </summary>
 public sealed class ReminderBoard : Component, INotificationCenter, ISecondUpdate
 {
@@ -55,7 +55,7 @@ public sealed class ReminderBoard : Component, INotificationCenter, ISecondUpdat
     /// <summary>Those that are due together come one after another.</summary>
     public void SecondUpdate()
     {
-        if (_shown is { IsAlive: true } || Pending.Find(IsDue) is not { } due)
+        if (!ContextsContainer.IsHomeContext || _shown is { IsAlive: true } || Pending.Find(IsDue) is not { } due)
             return;
         Cancel(due.Id);
         Show(due);

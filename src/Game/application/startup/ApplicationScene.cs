@@ -28,7 +28,7 @@ public static class ApplicationScene
         var uiRoot = new ApplicationUIRoot { Camera = camera };
         var splash = Splash();
         var updater = new CustomUpdater();
-        var assets = new AssetManager { FindTemplate = _ => null };
+        var assets = new AssetManager { FindTemplate = name => ContextsContainer.Get<GameFeatures>().Templates.GetValueOrDefault(name) };
         var sounds = new SoundService();
         var ads = new LocalAds();
         var adjust = new AdjustInitializer(new LocalAttribution());

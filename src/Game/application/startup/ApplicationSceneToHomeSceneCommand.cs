@@ -1,3 +1,5 @@
+using Engine.Hosting;
+using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Loading;
 using Modules.Contexts.Home.BetweenLevels;
 using Modules.Infrastructure;
@@ -7,11 +9,14 @@ namespace Modules.Contexts.Application.Startup;
 /// <summary>Hands over from start-up to home, with the play screen made ready behind it.</summary>
 public sealed class ApplicationSceneToHomeSceneCommand : ICommand
 {
+    private const double LongestWait = 5;
+
     public async Task ExecuteAsync()
     {
         try
         {
             await ContextsContainer.Get<AssetManager>().WaitForInitializationAsync();
+            await WaitForFeatures();
             await new PreBootstrapHomeContextCommand().ExecuteAsync();
             await new LoadSceneCommand { SceneName = SceneNames.Home, IsAdditive = true, IsAsync = true }.ExecuteAsync();
             await new PreloadPlaySceneInHomeSceneCommand().ExecuteAsync();
@@ -27,6 +32,15 @@ public sealed class ApplicationSceneToHomeSceneCommand : ICommand
             else
                 HomeTrouble.Show(ContextsContainer.Get<SplashView>(), () => CommandExecutor.QueueCommand(new ApplicationSceneToHomeSceneCommand()));
         }
+    }
+
+    /// <summary>All at once, and never for long: a picture that is late is better than no game.</summary>
+    private static async Task WaitForFeatures()
+    {
+        double end = World.Current.Time.Now + LongestWait;
+        foreach (var wait in ContextsContainer.Get<GameFeatures>().HomeWaitsFor.ConvertAll(Guard.RunAsync))
+            if (!await World.Current.Time.Within(wait, end - World.Current.Time.Now))
+                FirebaseCrashlyticsWrapper.LogExceptionImportant(new HandledException("Home opened without something that it waited for.", nameof(ApplicationSceneToHomeSceneCommand)));
     }
 }
 
