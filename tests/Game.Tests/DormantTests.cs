@@ -30,6 +30,7 @@ public sealed partial class DormantTests
     [GeneratedRegex(@"^public [\w ]*(?:class|struct|interface|enum|record) (\w+)", RegexOptions.Multiline)]
     private static partial Regex Type();
 
-    [GeneratedRegex(@"(?<![\w.])[A-Z]\w+")]
+    /// <summary>What stands before a bracket is a method, unless it is made.</summary>
+    [GeneratedRegex(@"(?<![\w.])[A-Z]\w+(?![\w(])|(?<=\bnew )[A-Z]\w+")]
     private static partial Regex Word();
 }

@@ -6,9 +6,6 @@ public sealed class OnRewardedAdReadySignal : Signal;
 /// <summary>Whether the backend switched ads off for this player.</summary>
 public sealed class AdsDisabledFromBackendSignal : Signal<bool>;
 
-/// <summary>A rewarded ad doubled a won level's coins.</summary>
-public sealed class Earned2XCoinFromLevelWinRewardedSignal : Signal;
-
 /// <summary>An interstitial ad is about to show; show the ad overlay.</summary>
 public sealed class LoadingInterSignal : Signal;
 

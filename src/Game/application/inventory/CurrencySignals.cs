@@ -5,9 +5,6 @@ namespace Modules.Infrastructure;
 /// <summary>An amount was set directly, not earned or spent.</summary>
 public sealed class CurrencyAmountIsChangedSignal : Signal<CurrencyType, int>;
 
-/// <summary>The end of a timed currency was set directly.</summary>
-public sealed class CurrencyDateIsChangedSignal : Signal<CurrencyType, DateTime>;
-
 /// <summary>The amount shown for a currency changed.</summary>
 public sealed class VisibleCurrencyAmountIsChangedSignal : Signal<CurrencyType, int>;
 

@@ -6,9 +6,6 @@ public sealed class LevelWinSignal : Signal;
 /// <summary>A level was lost or given up.</summary>
 public sealed class LevelLoseSignal : Signal;
 
-/// <summary>A level was lost for good.</summary>
-public sealed class LevelRealLoseSignal : Signal;
-
 /// <summary>The player's level went up.</summary>
 public sealed class LevelIncreasedSignal : Signal;
 

@@ -23,9 +23,6 @@ public sealed class StopLoopingSoundEffect : Signal<SoundType>;
 /// <summary>Stop every sound.</summary>
 public sealed class StopAllSounds : Signal;
 
-/// <summary>Asks for a sound effect by its number.</summary>
-public sealed class PlayRandomSoundEffect : Signal<int>;
-
 /// <summary>The player switched sound effects on or off.</summary>
 public sealed class SoundEffectPreferenceChangedSignal : Signal<bool>;
 

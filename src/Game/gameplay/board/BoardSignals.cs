@@ -6,12 +6,6 @@ public sealed class OnBoardIndexClickedSignal : Signal<BoardPosition>;
 /// <summary>A question-mark box opened and revealed its item.</summary>
 public sealed class QuestionMarkDisappearedSignal : Signal;
 
-/// <summary>Shifts the board's cells.</summary>
-public sealed class MoveCellGridSignal : Signal;
-
-/// <summary>Switch the wall look.</summary>
-public sealed class ConvertWallNewUI : Signal<bool>;
-
 /// <summary>A selection mode started.</summary>
 public sealed class BottleSelectionStartedSignal : Signal;
 

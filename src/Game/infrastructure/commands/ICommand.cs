@@ -10,8 +10,3 @@ public interface ICommand : IDisposable
     {
     }
 }
-
-public interface IUndoableCommand : ICommand
-{
-    void Undo();
-}

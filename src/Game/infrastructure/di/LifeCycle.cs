@@ -12,12 +12,6 @@ public interface IAsyncInitializable
     Task InitializeAsync();
 }
 
-/// <summary>Set-up that its owner awaits; no container runs it.</summary>
-public interface IInitializeAsync
-{
-    Task Initialize();
-}
-
 /// <summary>Set-up that needs the saved models, after cloud data was merged into them.</summary>
 public interface IDataInitializable
 {

@@ -8,9 +8,6 @@ public sealed class OpenPopUpSignal : Signal<PopUpArguments>;
 /// <summary>Closes the top pop-up.</summary>
 public sealed class ClosePopUpSignal : Signal;
 
-/// <summary>Closes the top pop-up and says how.</summary>
-public sealed class ClosePopUpSignalWithArguments : Signal<ClosePopUpArguments>;
-
 /// <summary>Closes every open pop-up.</summary>
 public sealed class CloseAllPopUpsSignal : Signal;
 

@@ -44,17 +44,3 @@ public sealed class RaycastOrderUpdatedSignal : Signal<UITouchableElement>;
 
 /// <summary>A touch went down on a world UI element.</summary>
 public sealed class UIElementTouchDownSignal : Signal;
-
-/// <summary>Asks for the cameras' settings.</summary>
-public sealed class LogCameraInfoSignal : Signal;
-
-/// <summary>Seconds of a frame.</summary>
-public sealed class CustomUpdateSignal : Signal<float>;
-
-public sealed class SpinClickedSignal : Signal;
-
-public sealed class AttackChoiceSelectedSignal : Signal<string>;
-
-public sealed class AutoSpinPressedSignal : Signal;
-
-public sealed class NewInputSignal : Signal;

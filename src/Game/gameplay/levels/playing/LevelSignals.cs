@@ -3,9 +3,6 @@ namespace Modules.Infrastructure;
 /// <summary>A level started, or play moved on to its next board.</summary>
 public sealed class OnLevelStartedSignal : Signal;
 
-/// <summary>Play moved on to another board of the level.</summary>
-public sealed class OnSplitChangedSignal : Signal<string, int>;
-
 /// <summary>Seconds left on the level timer.</summary>
 public sealed class UpdateInLevelDurationSignal : Signal<int>;
 

@@ -6,9 +6,6 @@ public sealed class ForceCloseInLevelSettingsSignal : Signal;
 /// <summary>Show the booster buttons.</summary>
 public sealed class ShowBoosterButtons : Signal;
 
-/// <summary>Show them after the level-start delay.</summary>
-public sealed class ShowBoosterButtonsWithLevelStartDelay : Signal;
-
 /// <summary>Show them after the quit delay.</summary>
 public sealed class ShowBoosterButtonsWithQuitDelay : Signal;
 
@@ -21,14 +18,8 @@ public sealed class HideBoosterButtons : Signal;
 /// <summary>Hide them at once.</summary>
 public sealed class HideBoosterButtonsImmediately : Signal;
 
-/// <summary>Slide the stuck pop-up down.</summary>
-public sealed class MoveDownStuckPopupSignal : Signal;
-
 /// <summary>Hide the level title at once.</summary>
 public sealed class HideLevelTextImmediately : Signal;
-
-/// <summary>Show the level title at level start.</summary>
-public sealed class ShowLevelTextInitial : Signal;
 
 /// <summary>Show the level title again after the pause pop-up.</summary>
 public sealed class ShowLevelTextQuit : Signal;

@@ -9,6 +9,3 @@ public class PopUpArguments
     /// <summary>A pop-up may call this when it has finished.</summary>
     public Action? Callback { get; init; }
 }
-
-/// <summary>How a pop-up was closed.</summary>
-public class ClosePopUpArguments;

@@ -1,0 +1,6 @@
+namespace Modules.Infrastructure;
+
+public interface IUndoableCommand : ICommand
+{
+    void Undo();
+}
