@@ -1,5 +1,6 @@
 using System.Text;
 using Engine.Hosting;
+using Engine.Staging;
 using Engine.Storage;
 using Game.Tests.Play;
 using Modules;
@@ -10,6 +11,7 @@ using Modules.Contexts.Application.Startup;
 using Modules.Contexts.GamePlay.Serialization;
 using Modules.Contexts.Home.BetweenLevels;
 using Modules.Infrastructure;
+using Modules.Staging;
 
 namespace Game.Tests;
 
@@ -50,6 +52,73 @@ public abstract class GameRun : GameTest
         Host.Run(0.1);
         Host.RunUntil(() => !CommandExecutor.IsExecuting || Game.HasButton("Claim"), 10);
         Host.Run(0.1);
+    }
+
+    /// <summary>Plays words of the workbench in the running game: "next", "win", "accept", "later 2d".</summary>
+    protected void Play(string script)
+    {
+        var host = Game.Host;
+        try
+        {
+            host.Await(new StagePlayer(host.World, new GameStage(host.World)).Play(script), 400);
+        }
+        catch (Exception error) when (error is not Xunit.Sdk.XunitException)
+        {
+            Assert.Fail($"{error.Message}\n{Game}");
+        }
+    }
+
+    /// <summary>Time passes while the game is open, and the backend is asked what is new.</summary>
+    protected void PassTo(DateTime time)
+    {
+        Clock.Advance(time - Clock.UtcNow);
+        for (int i = 0; i < 2; i++)
+        {
+            SignalBus.Get<CustomIntervalUpdateSignal>().Invoke();
+            Game.Run(1.5);
+        }
+    }
+
+    /// <summary>
+    /// Lives through steps, such as those of some weeks, and checks after each. With kills the game ends at once after each step, and the
+    /// next one has to find everything as it was left.
+    /// </summary>
+    /// <param name="arrive">What a player does who has started the game again. Usually takes what is offered.</param>
+    protected void LiveThrough<T>(IEnumerable<T> steps, Action<T> act, Action<T> check, bool isKilled, Action? arrive = null, params Action<GameFeatures>[] features)
+    {
+        var left = new Queue<T>(steps);
+        Go();
+
+        void Go()
+        {
+            while (left.TryDequeue(out var step))
+            {
+                act(step);
+                if (isKilled)
+                {
+                    Restart(
+                        _ =>
+                        {
+                            Arrive(arrive);
+                            check(step);
+                            Go();
+                        },
+                        features);
+                    return;
+                }
+
+                check(step);
+            }
+        }
+    }
+
+    private void Arrive(Action? arrive)
+    {
+        Game.RunUntil(() => LaunchStatusDeterminer.GetLaunchStatus() == LaunchStatus.Regular, "the game has started");
+        if (arrive is null)
+            Play("accept");
+        else
+            arrive();
     }
 
     /// <summary>Leaves play as after a won level; its coins have to be queued before.</summary>

@@ -26,6 +26,18 @@ public interface IStageGame
     /// <summary>Leaves the play screen, whatever is on it. Ends when home can be touched.</summary>
     Task GoHome();
 
+    /// <summary>Begins a level as a player does, from home or from the end of the last one. Ends when the board can be tapped.</summary>
+    Task BeginNextLevel();
+
+    /// <summary>Claims, collects, joins and continues wherever that is offered, and closes offers, until a level could begin.</summary>
+    Task AcceptAll();
+
+    /// <summary>Presses the button or tab at home that leads to this feature. Without one nothing happens.</summary>
+    Task OpenFeature(string name);
+
+    /// <summary>What the player has, as one line of JSON.</summary>
+    string DescribePlayer();
+
     /// <summary>Does what this entry of the debug panel does.</summary>
     void Debug(string entry);
 

@@ -98,6 +98,18 @@ public sealed class StagePlayer(World world, IStageGame? game = null, IStageCame
             case "home":
                 await Skip(Game.GoHome());
                 break;
+            case "next":
+                await Skip(Game.BeginNextLevel());
+                break;
+            case "accept":
+                await Skip(Game.AcceptAll());
+                break;
+            case "open":
+                await Game.OpenFeature(words.Text(0));
+                break;
+            case "player":
+                (output ?? Console.Out).WriteLine(Game.DescribePlayer());
+                break;
             case "debug":
                 Game.Debug(words.Rest);
                 break;

@@ -41,6 +41,14 @@ public sealed class EditorStage(World world) : IStageGame
         await Opened();
     }
 
+    public Task BeginNextLevel() => throw NoPlayer();
+
+    public Task AcceptAll() => throw NoPlayer();
+
+    public Task OpenFeature(string name) => throw NoPlayer();
+
+    public string DescribePlayer() => throw NoPlayer();
+
     public void Debug(string entry) => _game.Debug(entry);
 
     public void SetBackend(string how) => _game.SetBackend(how);
@@ -57,6 +65,8 @@ public sealed class EditorStage(World world) : IStageGame
 
     /// <summary>The drawn board as a level file has it.</summary>
     public string DescribeState() => EditorMode.IsOnEditorContext ? Editor.GetLevelJsonAsString() : _game.DescribeState();
+
+    private static StageException NoPlayer() => new("The editor has no player.");
 
     private Task Opened() => world.Time.Until(() => EditorMode.IsOnEditorContext && !CommandExecutor.IsExecuting);
 }

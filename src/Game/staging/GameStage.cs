@@ -17,6 +17,8 @@ namespace Modules.Staging;
 /// <summary>What the words of a stage script mean in this game.</summary>
 public sealed class GameStage(World world) : IStageGame
 {
+    private readonly StageFinger _finger = new(world);
+
     public bool IsAtRest => !CommandExecutor.IsExecuting && !IsTrafficMoving;
 
     private static bool IsTrafficMoving =>
@@ -71,6 +73,29 @@ public sealed class GameStage(World world) : IStageGame
             ContextsContainer.Get<GamePlayStateManager>().GamePlaySceneToHomeSceneState();
         await world.Time.Until(() => ContextsContainer.IsHomeContext && !CommandExecutor.IsExecuting && InputBlock.Open.Count == 0);
     }
+
+    public async Task BeginNextLevel()
+    {
+        await StartedUp();
+        await _finger.BeginNext();
+    }
+
+    public async Task AcceptAll()
+    {
+        await StartedUp();
+        await _finger.AcceptAll();
+    }
+
+    public async Task OpenFeature(string name)
+    {
+        var features = ContextsContainer.Get<GameFeatures>().OnStage;
+        if (!features.TryGetValue(name, out var feature))
+            throw new StageException($"there is no feature \"{name}\"; there are: {string.Join(", ", features.Keys)}");
+        if (feature.Door()?.Object.GetBelow<Button>() is { } door)
+            await _finger.Press(door);
+    }
+
+    public string DescribePlayer() => PlayerState.Describe();
 
     public void Debug(string entry)
     {

@@ -1,3 +1,4 @@
+using Game.Tests.Play;
 using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Application.Backend.Local;
 using Modules.Contexts.Application.Inventory;
@@ -37,7 +38,7 @@ public sealed class ReportTests : GameRun
         Start(24);
         int lives = Lives;
         Game.TapButton("Level 24");
-        Game.RunUntil(() => Play.PlayedGame.IsPlaying, "the level begins");
+        Game.RunUntil(() => PlayedGame.IsPlaying, "the level begins");
         Assert.Equal(lives - 1, Lives);
         Assert.Equal((long)lives, LivesReported());
 

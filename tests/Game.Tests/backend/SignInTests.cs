@@ -1,3 +1,4 @@
+using Game.Tests.Play;
 using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Backend.Local;
 using Modules.Contexts.Home.Profile;
@@ -20,7 +21,7 @@ public sealed class SignInTests : GameRun
     {
         Host.Run(1);
         Game.TapButton("Level 24");
-        Game.RunUntil(() => Play.PlayedGame.IsPlaying, "the level begins");
+        Game.RunUntil(() => PlayedGame.IsPlaying, "the level begins");
     }
 
     [Fact]

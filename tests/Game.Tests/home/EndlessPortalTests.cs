@@ -16,7 +16,7 @@ public sealed class EndlessPortalTests : GameRun
     [Fact]
     public void Steps_are_taken_one_after_another_free_and_sold()
     {
-        PassTo(Run.Start.AddHours(1));
+        BeAt(Run.Start.AddHours(1));
         int coins = Coins;
         Game.TapButton("offers/gate/gate");
         Game.TapButton("Free");
@@ -37,13 +37,13 @@ public sealed class EndlessPortalTests : GameRun
     [Fact]
     public void Each_run_begins_anew()
     {
-        PassTo(Run.Start.AddHours(1));
+        BeAt(Run.Start.AddHours(1));
         for (int step = 0; step < 7; step++)
             Portal.ClaimStepRewards();
         Assert.Same(Portal.GetSteps()[1], Portal.GetStep());
-        PassTo(Run.End.AddHours(1));
+        BeAt(Run.End.AddHours(1));
         Assert.Equal((EndlessPortalStateType.NoCache, 7), (State, Portal.GetCurrentStepIndex()));
-        PassTo(EventCalendar.LuckyGate.Next(Run.Start).Start.AddHours(1));
+        BeAt(EventCalendar.LuckyGate.Next(Run.Start).Start.AddHours(1));
         Assert.Equal((EndlessPortalStateType.WaitingIntroduce, 0), (State, Portal.GetCurrentStepIndex()));
     }
 
@@ -53,7 +53,7 @@ public sealed class EndlessPortalTests : GameRun
     [InlineData(1, 2)]
     public void A_late_delivery_pays_what_was_bought(int step, int then)
     {
-        PassTo(Run.Start.AddHours(1));
+        BeAt(Run.Start.AddHours(1));
         for (int i = 0; i < step; i++)
             Portal.ClaimStepRewards();
         int coins = Coins;
@@ -61,15 +61,10 @@ public sealed class EndlessPortalTests : GameRun
         Assert.Equal((coins + 2000, then), (Coins, Portal.GetCurrentStepIndex()));
     }
 
-    private void PassTo(DateTime time)
+    private void BeAt(DateTime time)
     {
         if (ContextsContainer.HomeContext is null)
             Start(30);
-        Clock.Advance(time - Clock.UtcNow);
-        for (int i = 0; i < 2; i++)
-        {
-            SignalBus.Get<CustomIntervalUpdateSignal>().Invoke();
-            Host.Run(1.5);
-        }
+        PassTo(time);
     }
 }

@@ -23,9 +23,9 @@ public sealed class NoAdsOfferTests : GameRun
         StartAt(Run.Start.AddMinutes(-2));
         Assert.Equal((NoAdsOfferState.NotStartedYet, false), (State, Game.HasButton("icons/no-ads")));
         BuiltInBackend.Current.Suffer(BackendTrouble.Offline); // it is known already
-        PassTo(Run.Start);
+        WaitUntil(Run.Start);
         Assert.Equal((NoAdsOfferState.Active, true), (State, Game.HasButton("icons/no-ads")));
-        PassTo(Run.End);
+        WaitUntil(Run.End);
         Assert.Equal((NoAdsOfferState.LocalTimeIsUp, false), (State, Game.HasButton("icons/no-ads")));
         BuiltInBackend.Current.Suffer(null);
         SignalBus.Get<CustomIntervalUpdateSignal>().Invoke();
@@ -98,7 +98,7 @@ public sealed class NoAdsOfferTests : GameRun
         Host.Run(1);
     }
 
-    private void PassTo(DateTime time)
+    private void WaitUntil(DateTime time)
     {
         Clock.Advance(time - Clock.UtcNow);
         Host.Run(3);

@@ -3,7 +3,6 @@ using Modules.Contexts.Application.Ads;
 using Modules.Contexts.Application.Backend.Local;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.RemoteConfig;
-using Modules.Contexts.Application.Startup;
 using Modules.Contexts.Home.NoAdsOffer;
 using Modules.Infrastructure;
 
@@ -37,7 +36,7 @@ public sealed class OffersTests : GameRun
         Clock.Advance(FirstDay.AddHours(-2) - Clock.UtcNow);
         Start(35);
         var (coins, boosters) = Balance;
-        Queue<Step> steps = new(
+        Step[] steps =
         [
             new(-0.05, () => { }, []),
             new(0.1, () => Refuse(Magic, "$9.99", "Cancel"), [Magic]),
@@ -54,29 +53,15 @@ public sealed class OffersTests : GameRun
             new(14.1, () => { }, [Coast]),
             new(17.1, () => { }, []),
             new(22.1, TakeFree, [Gate], 150),
-        ]);
-        Go();
+        ];
+        LiveThrough(steps, Act, Check, kill != Kill.Never, Arrive);
 
-        void Go()
+        void Act(Step step)
         {
-            while (steps.TryDequeue(out var step))
-            {
-                PassTo(FirstDay.AddDays(step.Day));
-                step.Act();
-                (coins, boosters) = (coins + step.Coins, boosters + step.Boosters);
-                if (kill != Kill.Never)
-                {
-                    Restart(_ =>
-                    {
-                        Arrive();
-                        Check(step);
-                        Go();
-                    });
-                    return;
-                }
-
-                Check(step);
-            }
+            ShowAdverts();
+            PassTo(FirstDay.AddDays(step.Day));
+            step.Act();
+            (coins, boosters) = (coins + step.Coins, boosters + step.Boosters);
         }
 
         void Check(Step step)
@@ -127,21 +112,9 @@ public sealed class OffersTests : GameRun
         Game.Run(1);
     }
 
-    private void PassTo(DateTime time)
-    {
-        ShowAdverts();
-        Clock.Advance(time - Clock.UtcNow);
-        for (int i = 0; i < 2; i++)
-        {
-            SignalBus.Get<CustomIntervalUpdateSignal>().Invoke();
-            Game.Run(1.5);
-        }
-    }
-
     /// <summary>An offer that hasn't been seen yet shows itself.</summary>
     private void Arrive()
     {
-        Game.RunUntil(() => LaunchStatusDeterminer.GetLaunchStatus() == LaunchStatus.Regular, "the game has started");
         Game.Run(1.5);
         if (Game.HasButton("ui/button-close"))
             Close();

@@ -1,13 +1,12 @@
 using System.Numerics;
 using System.Text;
-using Engine.Input;
-using Engine.Rendering;
 using Modules.Contexts.Application.Startup;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Motion.Holder;
 using Modules.Contexts.GamePlay.Teaching;
 using Modules.Infrastructure;
+using Modules.Staging;
 
 namespace Game.Tests.Play;
 
@@ -16,7 +15,7 @@ public sealed partial class PlayedGame
 {
     private const int LastFailures = 5;
 
-    private readonly List<UITouchableElement> _touched = [];
+    private readonly ScreenSight _sight = new(host.World);
 
     /// <summary>Whether a player can do something that leads on: send a car off or, wherever no board is played, press a button.</summary>
     public bool CanGoOn => Input.IsActive && (IsPlaying && !HasButton("Back to editor")
@@ -33,22 +32,20 @@ public sealed partial class PlayedGame
 
     private static InputService Input => ContextsContainer.Get<InputService>();
 
-    private Camera Camera => host.World.Camera!;
-
-    private IEnumerable<Button> Buttons => Input.UIRaycaster.Elements.OfType<Button>().Where(button => CanTouch(button, out _));
+    private IEnumerable<Button> Buttons => _sight.Buttons;
 
     private IEnumerable<Cell> CarsInReach => !IsPlaying || !TakesTouches
         ? []
         : Level.CellGrid.Where(cell => cell.BoardItem is { IsEnabled: true } && Touched(PointOf(cell.WorldPosition)).Count == 0);
 
-    public bool HasButton(string label) => Find(label) is { } button && CanTouch(button, out _);
+    public bool HasButton(string label) => ScreenSight.Find(label) is { } button && CanTouch(button, out _);
 
     public override string ToString()
     {
         var text = new StringBuilder();
         if (ContextsContainer.GamePlayContext is not null && Level.IsStarted)
             DescribeBoard(text);
-        text.AppendLine($"Buttons: {string.Join(", ", Buttons.Select(LabelOf))}; touches {(Input.IsActive ? "work" : "are blocked")}")
+        text.AppendLine($"Buttons: {string.Join(", ", Buttons.Select(ScreenSight.LabelOf))}; touches {(Input.IsActive ? "work" : "are blocked")}")
             .AppendJoin('\n', FailureLog.Current.Failures.TakeLast(LastFailures));
         return text.ToString();
     }
@@ -76,36 +73,9 @@ public sealed partial class PlayedGame
         _ => '#',
     };
 
-    private static Button? Find(string label) => Input.UIRaycaster.Elements.OfType<Button>().Where(button => button.IsRaycastable && HasLabel(button, label))
-        .MaxBy(button => button.OrderOnScreen);
+    private bool CanTouch(Button button, out Vector2 point) => _sight.CanTouch(button, out point);
 
-    private static bool HasLabel(Button button, string label) =>
-        button.Object.GetAllBelow<TextRenderer>().Any(text => text.Text == label)
-        || button.Object.GetAllBelow<SpriteRenderer>().Any(picture => picture.Sprite?.Name == label);
+    private List<UITouchableElement> Touched(Vector2 point) => _sight.Touched(point);
 
-    private static string LabelOf(Button button) => button.Object.GetBelow<TextRenderer>()?.Text
-        ?? button.Object.GetAllBelow<SpriteRenderer>().LastOrDefault()?.Sprite?.Name ?? button.Object.Name;
-
-    /// <summary>Whether the middle of the button is on the screen and a finger there meets it, not something above.</summary>
-    private bool CanTouch(Button button, out Vector2 point)
-    {
-        point = PointOf(button.Transform.Position);
-        var screen = host.World.Screen;
-        return Input.IsActive && button.IsRaycastable && point.X > 0 && point.X < screen.Width && point.Y > 0 && point.Y < screen.Height
-            && Touched(point).Contains(button);
-    }
-
-    private List<UITouchableElement> Touched(Vector2 point)
-    {
-        var near = Camera.ScreenToWorld(point, 0);
-        _touched.Clear();
-        Input.UIRaycaster.TryGetRaycastResult(_touched, new Ray(near, Vector3.Normalize(Camera.ScreenToWorld(point, 1) - near)));
-        return _touched;
-    }
-
-    private Vector2 PointOf(Vector3 place)
-    {
-        var point = Camera.WorldToScreen(place);
-        return new Vector2(point.X, point.Y);
-    }
+    private Vector2 PointOf(Vector3 place) => _sight.PointOf(place);
 }

@@ -8,6 +8,7 @@ using Modules.Contexts.GamePlay.Motion.Holder;
 using Modules.Contexts.GamePlay.Serialization;
 using Modules.Contexts.Home.BetweenLevels;
 using Modules.Infrastructure;
+using Modules.Staging;
 
 namespace Game.Tests.Play;
 
@@ -81,7 +82,7 @@ public sealed partial class PlayedGame(HeadlessHost host)
     public void TapButton(string label)
     {
         Vector2 place = default;
-        RunUntil(() => Find(label) is { } button && CanTouch(button, out place) && !WouldBeDoubleClick(place), $"\"{label}\" can be pressed");
+        RunUntil(() => ScreenSight.Find(label) is { } button && CanTouch(button, out place) && !WouldBeDoubleClick(place), $"\"{label}\" can be pressed");
         Press(place);
     }
 

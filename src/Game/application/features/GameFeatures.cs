@@ -61,6 +61,9 @@ public sealed class GameFeatures(Container services)
     /// <summary>What an event that runs has reached already, for a lab that begins later. 0 while it doesn't run.</summary>
     public Dictionary<MagicLabTaskType, Func<int>> ReachedForLab { get; } = [];
 
+    /// <summary>What scripts of the workbench ask features for, by a short name such as "lab".</summary>
+    public Dictionary<string, FeatureOnStage> OnStage { get; } = [];
+
     /// <summary>Entries of the debug panel.</summary>
     public List<DebugEntry> Debug { get; } = [];
 
@@ -75,6 +78,10 @@ public enum WonEvent
     WeeklyTournament,
     KeyBlaze,
 }
+
+/// <param name="Describe">What the player has there.</param>
+/// <param name="Door">The button or tab at home that leads there; null: there is none now.</param>
+public sealed record FeatureOnStage(Func<object> Describe, Func<UIElement?> Door);
 
 /// <param name="Group">The feature's name; its entries stand together.</param>
 public record DebugEntry(string Group, string Label, Action Run)

@@ -1,10 +1,8 @@
-using Engine.Staging;
 using Game.Tests.LevelFiles;
 using Game.Tests.Play;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Loop;
 using Modules.Infrastructure;
-using Modules.Staging;
 
 namespace Game.Tests.Gameplay.UI;
 
@@ -18,8 +16,6 @@ public abstract class PlayFlowTest : GameRun
     protected static BasicLevel Level => PlayedGame.Level;
 
     protected static bool IsOpen(string popUp) => ContextsContainer.Get<IPopUpService>().IsPopUpOpen(popUp);
-
-    protected void Play(string script) => Host.Await(new StagePlayer(World, new GameStage(World)).Play(script), 60);
 
     /// <summary>Seven cars of seven colours.</summary>
     protected void GetStuck()

@@ -1,0 +1,28 @@
+using Engine.Staging;
+using Modules.Contexts.Application.Features;
+using Modules.Staging;
+using Newtonsoft.Json.Linq;
+
+namespace Game.Tests.Play;
+
+/// <summary>The words by which scripts, and players that are programs, go from level to level.</summary>
+public sealed class StageWordsTests : GameRun
+{
+    private readonly StringWriter _said = new();
+
+    [Fact]
+    public void A_script_plays_on_from_level_to_level()
+    {
+        Start(24, null, game => game.OnStage.Add("regatta", new FeatureOnStage(() => new { points = 3 }, () => null)));
+        Say("next\nwin\naccept\nplayer\nnext\nlose\naccept\nplayer\nnext\nwin\nhome\naccept\nopen regatta\nplayer");
+
+        var said = _said.ToString().Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(JObject.Parse).ToList();
+        Assert.Equal([25, 25, 26], said.Select(line => (int)line["level"]!));
+        Assert.Equal([5, 4, 4], said.Select(line => (int)line["lives"]!));
+        Assert.True((int)said[2]["coins"]! > (int)said[0]["coins"]!);
+        Assert.Equal(3, (int)said[0]["regatta"]!["points"]!);
+        Assert.Contains("there is no feature \"moon\"; there are: regatta", Assert.ThrowsAny<Exception>(() => Say("open moon")).ToString());
+    }
+
+    private void Say(string script) => Host.Await(new StagePlayer(World, new GameStage(World), output: _said).Play(script), 200);
+}
