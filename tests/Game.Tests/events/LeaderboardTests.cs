@@ -1,4 +1,5 @@
 using Modules.Contexts.Home.Leaderboards;
+using Modules.Infrastructure;
 
 namespace Game.Tests.Events;
 
@@ -25,6 +26,14 @@ public sealed class LeaderboardTests
 
         Assert.Equal(expected, string.Join(' ', players.Select(player => $"{player.NickName}{player.Score}")));
         Assert.Equal(Enumerable.Range(1, players.Count), players.Select(player => player.Rank));
+    }
+
+    [Fact]
+    public void A_kept_row_has_the_names_of_the_backend()
+    {
+        const string Row = """{"Nickname":"Pia","Score":5,"PublicID":"7","Rank":1,"IsMe":true,"IsBot":false,"ImageUrl":"","ImageID":"3"}""";
+
+        Assert.Equal(Row, Json.Write(Json.Read<Player>(Row)));
     }
 
     [Theory]

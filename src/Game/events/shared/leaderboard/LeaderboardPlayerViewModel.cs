@@ -9,7 +9,7 @@ public enum LeaderboardMedalType
 }
 
 /// <summary>One row of a leaderboard as it is shown. Each event derives its own from it.</summary>
-public class LeaderboardPlayerViewModel
+public class LeaderboardPlayerViewModel : IRanked
 {
     public LeaderboardPlayerViewModel()
     {

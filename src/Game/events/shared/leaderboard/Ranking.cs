@@ -1,5 +1,17 @@
 namespace Modules.Contexts.Home.Leaderboards;
 
+/// <summary>Whoever has a place in a list: a row of an answer, or one that is shown.</summary>
+public interface IRanked
+{
+    int Score { get; set; }
+
+    /// <summary>Counted from 1.</summary>
+    int Rank { get; set; }
+
+    /// <summary>The player on this device.</summary>
+    bool IsMe { get; }
+}
+
 /// <summary>The rules that all tournaments share: who stands where, with the player's own score as it is on this device.</summary>
 public static class Ranking
 {
@@ -8,11 +20,11 @@ public static class Ranking
 
     /// <summary>The player's own row.</summary>
     public static T? Own<T>(this IReadOnlyList<T>? players)
-        where T : RankedPlayer => players?.FirstOrDefault(player => player.IsMe);
+        where T : class, IRanked => players?.FirstOrDefault(player => player.IsMe);
 
     /// <summary>Highest score first. Equal ones keep their order, so nobody jumps who has done nothing.</summary>
     public static void Rank<T>(this List<T> players)
-        where T : RankedPlayer
+        where T : class, IRanked
     {
         List<T> ranked = [.. players.OrderByDescending(player => player.Score)];
         for (int i = 0; i < ranked.Count; i++)
@@ -24,7 +36,7 @@ public static class Ranking
     /// </summary>
     /// <returns>False: the answer knows as much already, or more, and stays as it is.</returns>
     public static bool RaiseOwn<T>(this List<T> players, int score)
-        where T : RankedPlayer
+        where T : class, IRanked
     {
         if (players.Own() is not { } own || own.Score >= score)
             return false;

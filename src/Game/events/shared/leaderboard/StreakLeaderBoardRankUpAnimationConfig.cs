@@ -7,8 +7,8 @@ public sealed class StreakLeaderBoardRankUpAnimationConfig
 {
     public static readonly StreakLeaderBoardRankUpAnimationConfig Default = new();
 
-    /// <summary>The old rank is seen for so long.</summary>
-    public float DelayBeforeStartingRankUpAnimation { get; init; } = 0.5f;
+    /// <summary>Until a pop-up has come, and the old rank was seen.</summary>
+    public float DelayBeforeStartingRankUpAnimation { get; init; } = 0.7f;
 
     public float ScaleUpForUserView { get; init; } = 1.09f;
 
