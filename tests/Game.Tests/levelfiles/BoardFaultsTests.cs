@@ -33,6 +33,24 @@ public sealed class BoardFaultsTests
         Assert.True(LevelModelUtils.Read(LevelModelUtils.Write(level)) is not null, what);
     }
 
+    /// <param name="rows">From the top.</param>
+    /// <param name="words">None for a board that can be won.</param>
+    [Theory]
+    [InlineData("###", "no cars")]
+    [InlineData("RRRBB", "2 of its cars are Blue")]
+    [InlineData("1.2\nR.R\nRBB\n1 tunnel down B curtain 1 key 3\n2 tunnel down BBB curtain 1 key 3\nkey 3 at 1,0", "column 2, row 2 has a curtain that never opens")]
+    [InlineData("1.\nR.\nRR\n1 tunnel down BBB curtain 1 key 1\nkey 1 at 0,1", "column 0, row 2 has a curtain that never opens")]
+    [InlineData("1.2\nR.R\nR..\n1 tunnel down B curtain 1 key 1\n2 tunnel down BB curtain 1 key 2\nkey 2 at 0,1\nkey 1 at 2,1", "column 2, row 2 has a curtain that never opens")]
+    [InlineData("1.2\nR.R\nR..\n1 tunnel down B curtain 1 key 1\n2 tunnel down BB curtain 1 key 2\nkey 2 at 0,1\nkey 1 at 0,0", null)]
+    public void A_board_that_nobody_can_win_is_refused(string rows, string? words)
+    {
+        var faults = BoardFaults.Of(LevelModelUtils.Read(LevelFile.Write(LevelTexts.Board(rows))));
+        if (words is null)
+            Assert.Empty(faults);
+        else
+            Assert.Contains(faults, fault => fault.Contains(words, StringComparison.Ordinal));
+    }
+
     private static LevelModel Everything() => LevelModelUtils.Read(LevelFile.Write(LevelTexts.Everything));
 
     private static CellModel CellOf<T>(LevelModel level) where T : BoardItemModel => level.CellGridModel.CellModels.First(cell => cell.BoardItemModel is T);

@@ -25,7 +25,7 @@ internal static class LevelTexts
         2 tunnel down B
         3 crossroad YYY
         key 2 at 6,0
-        elevator 4,4 TTB/.gG B../..Y
+        elevator 4,4 TTB/.gG B../..G
 
         """;
 

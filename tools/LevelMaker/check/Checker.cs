@@ -65,11 +65,6 @@ public static class Checker
             yield return reason;
         foreach (string fault in BoardFaults.Of(LevelModelUtils.Read(LevelFile.Write(board))))
             yield return fault;
-        var colours = board.AllColours().ToList();
-        if (colours.Count == 0)
-            yield return "it has no cars";
-        foreach (var colour in colours.Where(colour => colour >= 0).GroupBy(colour => colour).Where(cars => cars.Count() % 3 != 0).OrderBy(cars => cars.Key))
-            yield return $"{colour.Count()} of its cars {(colour.Count() == 1 ? "is" : "are")} {(BasicCarType)colour.Key}, but cars leave in threes";
 
         for (int i = 0; i < board.Items.Length; i++)
         {

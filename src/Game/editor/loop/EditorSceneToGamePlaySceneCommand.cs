@@ -23,7 +23,7 @@ public sealed class EditorSceneToGamePlaySceneCommand : ICommand
         if (level is null)
             return;
         OpenColors.Paint(level);
-        if (BoardFaults.Of(level, areKeysNeeded: false) is [var fault, ..])
+        if (BoardFaults.Of(level, isFinished: false) is [var fault, ..])
         {
             SignalBus.Get<InformTextSignal>().Invoke($"This can't be tested: {fault}");
             return;

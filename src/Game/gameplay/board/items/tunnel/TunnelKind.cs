@@ -48,7 +48,7 @@ internal sealed class TunnelKind() : BlockerKind(BoardItemType.Tunnel, typeof(Tu
 
     private static void FindFaults(BoardFaults faults, (int X, int Y) place, (int X, int Y) exit, TunnelCurtainModel curtain)
     {
-        faults.AwaitKey(place, curtain.KeyId);
+        faults.AwaitKey(place, curtain.KeyId, curtain.CurtainBoardPositions.Select(BoardFaults.PlaceOf));
         if (exit != (place.X, place.Y - 1))
             faults.Add(place, "has a curtain, but only tunnels that face down can have one");
         int length = curtain.CurtainBoardPositions.Count;
