@@ -38,26 +38,35 @@ public sealed class HintTests : GameRun
     }
 
     [Fact]
-    public void A_car_jumps_after_three_idle_seconds_until_the_player_acts()
+    public void A_car_jumps_after_ten_idle_seconds_until_the_player_acts()
     {
-        Start(24);
+        Start(10);
         Game.Open(LevelTexts.Board("RRRBBB"));
-        Game.Run(2.8);
+        Game.Run(9.8);
         Assert.False(IsHintShown);
         Game.Run(0.6);
         Assert.True(IsHintShown);
 
         Game.Tap(0, 0);
         Assert.False(IsHintShown);
-        Game.Run(3.3);
+        Game.Run(10.3);
         Assert.True(IsHintShown);
 
         Game.TapButton("icons/pause");
-        Game.Run(5);
+        Game.Run(12);
         Assert.False(IsHintShown);
         Game.TapButton("Play on");
-        Game.Run(3.5);
+        Game.Run(10.5);
         Assert.True(IsHintShown);
+    }
+
+    [Fact]
+    public void From_level_eleven_on_players_think_for_themselves()
+    {
+        Start(11);
+        Game.Open(LevelTexts.Board("RRRBBB"));
+        Game.Run(15);
+        Assert.False(IsHintShown);
     }
 
     private static bool IsHintShown =>

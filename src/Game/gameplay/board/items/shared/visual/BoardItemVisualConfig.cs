@@ -70,7 +70,7 @@ public sealed class BoardItemVisualConfig
     public float HintJumpStartScaleDuration { get; init; } = 0.3f;
     public Curve HintJumpStartScaleCurve { get; init; } = Curve.Smooth((0, 0), (0.4f, 1), (0.8f, -0.3f), (1, 0));
     public float HintJumpMoveTime { get; init; } = 0.16f;
-    public float HintJumpDistance { get; init; } = 0.7f;
+    public float HintJumpDistance { get; init; } = 0.3f;
     public float HintJumpDuration { get; init; } = 0.42f;
     public Curve HintJumpCurve { get; init; } = Curve.Smooth((0, 0), (0.4f, 1), (0.8f, 0), (0.9f, 0.12f), (1, 0));
 }
