@@ -1,8 +1,10 @@
+using Engine.Scenes;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.GamePlay.Lives;
 using Modules.Contexts.GamePlay.Loop;
 using Modules.Contexts.GamePlay.Motion.Holder;
 using Modules.Contexts.GamePlay.UI;
+using Modules.Contexts.GamePlay.UI.Hud;
 using Modules.Infrastructure;
 
 namespace Game.Tests.Gameplay.UI;
@@ -91,6 +93,24 @@ public sealed class StuckTests : PlayFlowTest
         Tap("Try again");
         AssertPlaying();
         Assert.Equal(lives - 1, Lives);
+    }
+
+    /// <summary>The boosters wait below its edge.</summary>
+    [Fact]
+    public void A_window_that_grows_meanwhile_brings_nothing_back()
+    {
+        GetStuck();
+        World.Screen.Resize(540, 1300);
+        Host.Run(0.1);
+        var boosters = World.Scenes.ActiveScene!.Roots.SelectMany(root => root.GetAllBelow<BoosterButtonAnimationHandler>()).Single().Boosters;
+        Assert.All(boosters, booster => Assert.False(IsSeen(booster), booster.Name));
+
+        Tap("Add Space");
+        AssertPlaying();
+        Assert.All(boosters, booster => Assert.True(IsSeen(booster), booster.Name));
+
+        bool IsSeen(GameObject booster) =>
+            World.Camera!.WorldToScreen(booster.Transform.Position) is var place && place.X > 0 && place.X < 540 && place.Y > 0 && place.Y < 1300;
     }
 
     [Fact]

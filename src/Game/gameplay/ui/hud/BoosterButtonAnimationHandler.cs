@@ -6,10 +6,11 @@ using Modules.Infrastructure;
 namespace Modules.Contexts.GamePlay.UI.Hud;
 
 /// <summary>Slides the boosters out of the window while something else asks for attention, and back.</summary>
-public sealed class BoosterButtonAnimationHandler : Component
+public sealed class BoosterButtonAnimationHandler : Component, IScalable
 {
     private Vector3[] _rests = [];
     private Sequence? _move;
+    private ButtonAnimationDirectionKind? _away;
 
     /// <summary>From left to right.</summary>
     public required GameObject[] Boosters { get; init; }
@@ -18,6 +19,15 @@ public sealed class BoosterButtonAnimationHandler : Component
     public required GameObject Bar { get; init; }
 
     public FailFlowAnimationConfig AnimationConfig { get; init; } = FailFlowAnimationConfig.Default;
+
+    public bool IsScalable => true;
+
+    /// <summary>A higher window would show what waits beyond its edge.</summary>
+    public void Scale(Vector3 scaleRatio)
+    {
+        if (_away is { } direction)
+            HideAtOnce(direction);
+    }
 
     protected override void OnCreated()
     {
@@ -43,26 +53,31 @@ public sealed class BoosterButtonAnimationHandler : Component
 
     private void ShowAfterPause() => ShowBoosterButtonsWithDelay(AnimationConfig.BoosterQuitShowDelay);
 
-    private void ShowBoosterButtonsWithDelay(float delay) => Move(i => Boosters[i]
+    private void ShowBoosterButtonsWithDelay(float delay) => Move(null, i => Boosters[i]
         .MoveLocalTo(_rests[i], AnimationConfig.BoosterLevelEnterDuration).With(AnimationConfig.LevelIntroduceAnimationCurve).After(delay));
 
-    private void HideBoosters() => Move(i => Boosters[i]
+    private void HideBoosters() => Move(AnimationConfig.BoosterButtonDirection, i => Boosters[i]
         .MoveLocalTo(Away(i, AnimationConfig.BoosterButtonDirection), ModelOf(i).EnterDuration).With(ModelOf(i).EnterEase).After(ModelOf(i).ExitDelay));
 
-    private void HideForPause() => Move(i => Boosters[i]
+    private void HideForPause() => Move(ButtonAnimationDirectionKind.Down, i => Boosters[i]
         .MoveLocalTo(Away(i, ButtonAnimationDirectionKind.Down), ModelOf(i).EnterDuration).With(ModelOf(i).EnterEase)
         .After(AnimationConfig.BoosterQuitHideDelay));
 
-    private void HideImmediately()
+    private void HideImmediately() => HideAtOnce(AnimationConfig.BoosterButtonDirection);
+
+    private void HideAtOnce(ButtonAnimationDirectionKind direction)
     {
         _move?.Kill();
+        _away = direction;
         for (int i = 0; i < Boosters.Length; i++)
-            Boosters[i].Transform.LocalPosition = Away(i, AnimationConfig.BoosterButtonDirection);
+            Boosters[i].Transform.LocalPosition = Away(i, direction);
     }
 
-    private void Move(Func<int, Tween> moveOf)
+    /// <param name="away">Where to, if they leave.</param>
+    private void Move(ButtonAnimationDirectionKind? away, Func<int, Tween> moveOf)
     {
         _move?.Kill();
+        _away = away;
         _move = Sequence.On(Object);
         for (int i = 0; i < Boosters.Length; i++)
             _move.Insert(0, moveOf(i));
