@@ -75,7 +75,8 @@ public sealed class RemoteConfigTests : GameRun
     /// <summary>A board that came is played; in the place of one that is missing or broken stands a built-in one.</summary>
     [Theory]
     [InlineData("both", true)]
-    [InlineData("one", false)]
+    [InlineData("first", true)]
+    [InlineData("one", false)] // nobody knows which
     [InlineData("broken", false)]
     public void Level_files_are_fetched_ahead_of_need(string answer, bool isPlayed)
     {
@@ -86,12 +87,13 @@ public sealed class RemoteConfigTests : GameRun
         Backend.Post(Backend.Addresses.GetGivenSeedsUri, _ => new BackendAnswer(200, answer switch
         {
             "both" => $"[{board}, {board}]",
+            "first" => board.Replace("\"LID\":\"test\"", "\"LID\":\"new-1\"", StringComparison.Ordinal),
             "one" => board,
             _ => """{"a":1} {"b":2}""",
         }));
         Start(24);
-        Host.Run(5);
-        Assert.Equal("""{"seed_names":["new-1","new-2"]}""", Backend.Asked(Backend.Addresses.GetGivenSeedsUri)[0].Body);
+        Host.Run(12);
+        Assert.Equal("""{"seed_names":["new-1","new-2"]}""", Assert.Single(Backend.Asked(Backend.Addresses.GetGivenSeedsUri)).Body);
 
         Game.TapButton("Level 24");
         Game.RunUntil(() => PlayedGame.IsPlaying, "the level begins");

@@ -92,13 +92,17 @@ public sealed class LevelModelPersistenceService(
         }
     }
 
+    /// <summary>Files come in the order in which they were asked for. Where some are missing, only a file's own name tells which it is.</summary>
+    private static string? FindSeed(LevelModel level, int place, int count, LevelBatch batch) =>
+        level.LevelId is { } name && batch.Seeds.Contains(name) ? name : count == batch.Count ? batch.Seeds[place] : null;
+
     private async Task TryDownloadAndPersistBatch(LevelBatch batch)
     {
         batch.IsRequestedToDownload = true;
         try
         {
             var texts = await levelModelRemoteService.GetGivenSeedsAsString(batch.Seeds);
-            if (texts is null || texts.Count != batch.Count || texts.Exists(string.IsNullOrEmpty) || _isCanceled)
+            if (texts is not { Count: > 0 } || _isCanceled)
             {
                 batch.SetFailed();
                 return;
@@ -108,10 +112,10 @@ public sealed class LevelModelPersistenceService(
             for (int i = 0; i < texts.Count; i++)
             {
                 // A board that can't be read would be chosen and missing; uncatalogued, a built-in one is played in its place.
-                if (Parse(texts[i]) is null)
+                if (Parse(texts[i]) is not { } level || FindSeed(level, i, texts.Count, batch) is not { } seed)
                     continue;
-                await PersistentData.SaveAsync(texts[i], PersistentDirectoryName, LevelModelUtils.GetFileName(batch.Seeds[i]));
-                readable.Add(batch.Seeds[i]);
+                await PersistentData.SaveAsync(texts[i], PersistentDirectoryName, LevelModelUtils.GetFileName(seed));
+                readable.Add(seed);
                 await World.Current.Time.Delay(0.05);
             }
 
