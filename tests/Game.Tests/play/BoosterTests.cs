@@ -122,10 +122,11 @@ public sealed class BoosterTests : GameRun
                 Assert.Fail($"The gate at {cell.BoardPosition} stays closed.\n{Game}");
         }
 
-        var row = ContextsContainer.Get<SuperUndoLogicHandler>().GetSuperUndoItems();
+        var superUndo = ContextsContainer.Get<SuperUndoLogicHandler>();
+        var row = superUndo.GetSuperUndoItems();
         for (int place = 0; place < row.Count; place++)
         {
-            CheckPlace(row[place].BoardItem, StackView.PositionInRow(place, SuperUndoBoardView.PlaceY), $"parking place {place}");
+            CheckPlace(row[place].BoardItem, superUndo.GetItemWorldPosition(row[place].InstanceId), $"parking place {place}");
             Count(row[place].BoardItem);
         }
 

@@ -1,4 +1,6 @@
 using Engine.Scenes;
+using Game.Tests.LevelFiles;
+using Game.Tests.Play;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.GamePlay.Lives;
 using Modules.Contexts.GamePlay.Loop;
@@ -93,6 +95,31 @@ public sealed class StuckTests : PlayFlowTest
         Tap("Try again");
         AssertPlaying();
         Assert.Equal(lives - 1, Lives);
+    }
+
+    [Fact]
+    public void Nine_parked_cars_stand_within_reach()
+    {
+        Game.Open(LevelTexts.Board("RRR\nRBY\nGVO\nPNT"));
+        var row = ContextsContainer.Get<SuperUndoLogicHandler>();
+        for (int y = 0; y < 3; y++)
+        {
+            for (int x = 0; x < 3; x++)
+                Game.Tap(x, y);
+            Game.RunUntil(() => PlayedGame.IsAtRest, "three cars are seated");
+            Level.BoosterManager.UseSuperUndoLogic(3);
+            Game.RunUntil(() => PlayedGame.IsAtRest, "they are parked");
+        }
+
+        Game.Run(0.5);
+        var places = row.GetSuperUndoItems().Select(item => item.BoardItem.BoardItemView!.Transform.Position).ToList();
+        Assert.Equal((StackView.PositionInRow(0, 0).X, StackView.PositionInRow(6, 0).X), (places[0].X, places[8].X));
+        for (int left = 9; left > 3; left--)
+        {
+            Assert.Equal(left, ParkedCars);
+            Game.TapAt(row.GetSuperUndoItems()[^1].BoardItem.BoardItemView!.Transform.Position);
+            Game.RunUntil(() => PlayedGame.IsAtRest, "the car is back in the holder");
+        }
     }
 
     /// <summary>The boosters wait below its edge.</summary>

@@ -40,7 +40,7 @@ public static class HolderGround
     public const float Pitch = 1.133f;
 
     /// <summary>The middle of a bay.</summary>
-    public static Vector2 Bay(int place) => new((place - (HolderRules.StackCapacity - 1) / 2f) * Pitch, -(LaneHeight + RoadHeight) / 2);
+    public static Vector2 Bay(float place) => new((place - (HolderRules.StackCapacity - 1) / 2f) * Pitch, -(LaneHeight + RoadHeight) / 2);
 
     /// <param name="width">How much is seen of the road, from side to side.</param>
     /// <param name="height">Down to the end of the lawn.</param>

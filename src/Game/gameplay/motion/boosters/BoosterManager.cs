@@ -96,6 +96,7 @@ public sealed class BoosterManager(LevelTimer levelTimer, LevelServices services
         ShowWay(row);
         foreach (var item in _superUndoItems)
             traffic.StartUndoableMove(row.GetRoad(), item);
+        row.MakeRoomFor(_superUndoItems.Count);
 
         var history = services.Boards.Services.ActionHistory;
         var action = history.GetNewGameAction();

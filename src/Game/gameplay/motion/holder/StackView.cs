@@ -38,7 +38,7 @@ public sealed partial class StackView : Component
     /// <summary>The deployment decides whether the last free place flashes.</summary>
     public bool IsLastSlotWarningOn { get; set; }
 
-    public static Vector3 PositionInRow(int place, float y) => new(HolderGround.Bay(place).X, y, 0);
+    public static Vector3 PositionInRow(float place, float y) => new(HolderGround.Bay(place).X, y, 0);
 
     /// <summary>The row goes on to the right as far as it must.</summary>
     public Vector3 GetPosition(int place) => PositionInRow(place, PlaceY) + Transform.Position;

@@ -32,7 +32,10 @@ public sealed class SuperUndoBoardView : Component, IFrameHook
 
     public float YUpperLimit { get; init; } = -4.55f;
 
-    public Vector3 GetPosition(int place) => StackView.PositionInRow(place, PlaceY) + Transform.Position;
+    /// <summary>Below 1 while the row is longer than the holder: its cars then stand closer together, and all within reach.</summary>
+    private float Closeness => (HolderRules.StackCapacity - 1f) / (Math.Max(HolderRules.StackCapacity, Parked.Count) - 1);
+
+    public Vector3 GetPosition(int place) => StackView.PositionInRow(place * Closeness, PlaceY) + Transform.Position;
 
     public void OnFrame(float seconds)
     {
@@ -49,7 +52,7 @@ public sealed class SuperUndoBoardView : Component, IFrameHook
     {
         for (int i = _mats.Count; i < Parked.Count; i++)
         {
-            var place = StackView.PositionInRow(i, MatY);
+            var place = StackView.PositionInRow(i * Closeness, MatY);
             _mats.Add(new GameObject("Mat").At(place.X, place.Y).With(new SpriteRenderer
             {
                 Sprite = Art.Get("board/mat"), Size = MatSize, Layer = Layers.Marks,
@@ -60,6 +63,12 @@ public sealed class SuperUndoBoardView : Component, IFrameHook
         for (int i = Math.Min(_shown, Parked.Count); i < Math.Max(_shown, Parked.Count); i++)
             _mats[i].ScaleYTo(i < Parked.Count ? 1 : 0, UnrollSeconds).From(i < Parked.Count ? 0 : 1)
                 .With(i < Parked.Count ? Ease.OutBack : Ease.InQuad).Lasting();
+        for (int i = 0; i < Parked.Count; i++)
+        {
+            _mats[i].MoveLocalXTo(StackView.PositionInRow(i * Closeness, MatY).X, UnrollSeconds).Lasting();
+            _mats[i].ScaleXTo(Closeness, UnrollSeconds).Lasting();
+        }
+
         (_shown, _untilBeckon) = (Parked.Count, FirstBeckon);
     }
 }

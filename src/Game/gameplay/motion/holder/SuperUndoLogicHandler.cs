@@ -53,6 +53,16 @@ public sealed class SuperUndoLogicHandler(SuperUndoBoardView superUndoBoardView,
         item.Position = _superUndoItems.Count - 1;
     }
 
+    /// <summary>On a row that is longer than the holder the others stand closer together now.</summary>
+    /// <param name="count">So many cars were just parked, and are on their way.</param>
+    public void MakeRoomFor(int count)
+    {
+        if (_superUndoItems.Count <= HolderRules.StackCapacity)
+            return;
+        for (int i = 0; i < _superUndoItems.Count - count; i++)
+            MoveUp(_superUndoItems[i].BoardItem);
+    }
+
     public bool IsOnRow(int instanceId) => IndexOf(instanceId) >= 0;
 
     /// <summary>The origin for a car that is not on the row.</summary>
@@ -87,13 +97,12 @@ public sealed class SuperUndoLogicHandler(SuperUndoBoardView superUndoBoardView,
         int place = _superUndoItems.IndexOf(item);
         if (place < 0)
             return;
+        bool wasLong = _superUndoItems.Count > HolderRules.StackCapacity; // then also those before it move
         _superUndoItems.RemoveAt(place);
-        for (int i = place; i < _superUndoItems.Count; i++)
+        for (int i = wasLong ? 0 : place; i < _superUndoItems.Count; i++)
         {
-            var car = _superUndoItems[i].BoardItem;
             _superUndoItems[i].Position = i;
-            SetClickStrategy(car, services.Strategies.StackClickedStrategy); // no taps while it slides
-            services.Traffic.StartMove(_superUndoItemsRelocationRoad, car);
+            MoveUp(_superUndoItems[i].BoardItem);
         }
     }
 
@@ -102,6 +111,7 @@ public sealed class SuperUndoLogicHandler(SuperUndoBoardView superUndoBoardView,
     {
         OnSuperUndoUsed(boardItem);
         boardItem.GetComponent<ICarMotion>()!.OnStackPositionChanged();
+        MakeRoomFor(1);
     }
 
     private void SendToHolder(IBoardItem car, int place)
@@ -117,6 +127,12 @@ public sealed class SuperUndoLogicHandler(SuperUndoBoardView superUndoBoardView,
         car.GetComponent<BoardItemUndoComponent>()!.UndoableCell = this;
         SetClickStrategy(car, services.Strategies.StackClickedStrategy);
         services.Traffic.StartUndoableMove(_superUndoEjectRoad, car);
+    }
+
+    private void MoveUp(IBoardItem car)
+    {
+        SetClickStrategy(car, services.Strategies.StackClickedStrategy); // no taps while it slides
+        services.Traffic.StartMove(_superUndoItemsRelocationRoad, car);
     }
 
     private int IndexOf(int instanceId) => _superUndoItems.FindIndex(item => item.InstanceId == instanceId);
