@@ -5,6 +5,8 @@ using Game.Tests.Play;
 using LevelFormat;
 using Modules.Contexts.Application.Backend.Local;
 using Modules.Contexts.Application.RemoteConfig;
+using Modules.Contexts.GamePlay.Board;
+using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Infrastructure;
 
 namespace Game.Tests.Backend;
@@ -39,6 +41,21 @@ public sealed class RemoteConfigTests : GameRun
             game.RunUntil(() => game.HasButton("Level 24"), "home is open");
             Assert.Equal((lives, isOld), (Configs.GameEconomyModel.MaxLifeAmount, Configs.RootLevelConfigModel.IsOgPlayStyle));
         });
+    }
+
+    [Theory]
+    [InlineData("true", CarFace.Asleep)]
+    [InlineData("false", CarFace.Awake)]
+    public void A_deployment_decides_whether_blocked_cars_sleep(string isEmojiEnabled, CarFace face)
+    {
+        string folder = Path.Combine(World.Files.Temporary, "deployment");
+        SafeFile.Write(Path.Combine(folder, "IsEmojiEnabled.json"), Encoding.UTF8.GetBytes(isEmojiEnabled));
+        World.Settings.SetText("RemoteConfigFolder", folder);
+        Start(24);
+        Game.Open(LevelTexts.Board("R\nB"));
+        Game.Run(0.5);
+        var blocked = PlayedGame.Level.CellGrid.GetAtPosition(0, 1)!.BoardItem!.GetComponent<BoardItemVisualComponent>()!;
+        Assert.Same(CarMeshes.Of(face), blocked.Emoji!.Face.Mesh);
     }
 
     [Theory]

@@ -99,6 +99,7 @@ public sealed class GamePlayContextInstaller : MonoInstaller
             Visuals = new BoardItemVisualConfig
             {
                 DisableCarDarkPercentage = feeling.DisableCarDarkPercentage,
+                IsEmojiEnabled = root.IsEmojiEnabled,
                 IsNewBoxEnabled = feeling.IsNewBoxEnabled,
                 BoxScale = feeling.BoxScale,
             },

@@ -54,7 +54,10 @@ public sealed class CarVisuals
     {
         var paint = CarPaints.Of(view.BasicCarType);
         var body = new MeshRenderer();
-        var emoji = new EmojiAnimationView(_count++) { Face = body, Snoozes = _snoozes };
+        var emoji = new EmojiAnimationView(_count++)
+        {
+            Face = body, HasMoods = _config.IsEmojiEnabled, Snoozes = _config.IsEmojiEnabled ? _snoozes : null,
+        };
         var smoke = new ParticleEmitter { Effect = Exhaust, Layer = Layers.Air, Order = -1 };
         var (glow, hint) = (Halo(Color.White, Layers.Marks + 1), Halo(Color.Hex(0xFFD84A), Layers.Marks));
         view.BodyTransform.Object.Add(

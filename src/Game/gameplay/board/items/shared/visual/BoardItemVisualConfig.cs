@@ -9,6 +9,9 @@ public sealed class BoardItemVisualConfig
     /// <summary>How bright a blocked car is, from 0 to 1. The deployment may change it.</summary>
     public float DisableCarDarkPercentage { get; init; } = 0.15f;
 
+    /// <summary>Blocked cars sleep. Else all have open eyes, and their colour alone tells who can leave. The deployment decides.</summary>
+    public bool IsEmojiEnabled { get; init; } = true;
+
     /// <summary>Boxes are crates; else parcels. The deployment chooses this and their size.</summary>
     public bool IsNewBoxEnabled { get; init; }
 

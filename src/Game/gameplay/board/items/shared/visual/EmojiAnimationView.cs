@@ -31,6 +31,9 @@ public sealed class EmojiAnimationView(int seed) : Component, IFrameHook
 
     public required MeshRenderer Face { get; init; }
 
+    /// <summary>Without moods its eyes are always open.</summary>
+    public bool HasMoods { get; init; } = true;
+
     /// <summary>Shared by all cars: what rises from those that nap.</summary>
     public ParticleEmitter? Snoozes { get; init; }
 
@@ -144,5 +147,5 @@ public sealed class EmojiAnimationView(int seed) : Component, IFrameHook
     }
 
     private void Show() => Face.Mesh = CarMeshes.Of(
-        _isAwake ? _blink > 0 ? CarFace.Asleep : CarFace.Awake : _peep > 0 ? CarFace.Peeping : CarFace.Asleep);
+        !HasMoods || (_isAwake && _blink <= 0) ? CarFace.Awake : !_isAwake && _peep > 0 ? CarFace.Peeping : CarFace.Asleep);
 }
