@@ -8,6 +8,12 @@ public static partial class Sounds
 {
     private static Sound[] Boosters =>
     [
+        // One string runs backwards, until the car turns round.
+        new("WexmoorUndo", Level.Small, 1, (mix, _) => mix
+            .Add(Whoosh(1300, 800, 400, 0.24), gain: 0.3)
+            .Add(Nylon(Hz("A5"), 0.24).Reverse().Swell(0.04, 0.02), gain: 0.7, room: 0.1)
+            .Add(Marimba(Hz("C5"), 0.35), at: 0.24, gain: 0.7, room: 0.2).Add(Clack(Hz("F4"), 0.05), at: 0.24, gain: 0.4)),
+
         // Three strings run backwards into the moment, 0.5 s, at which the cars are back.
         new("WexmoorSuperUndo", Level.Small, 1, (mix, _) =>
         {

@@ -3,7 +3,7 @@ using static ToySound.Toys;
 
 namespace ToySound;
 
-/// <summary>The car on the home screen.</summary>
+/// <summary>A car that sets out from home, and one that is back.</summary>
 public static partial class Sounds
 {
     private static Sound[] HomeCar =>
@@ -15,8 +15,9 @@ public static partial class Sounds
             Hoot(mix, 0.6, 0.12);
         }),
 
-        new("WexmoorHomeCarStop", Level.Small, 1, (mix, _) => mix
-            .Add(Motor(Curve.Line((0, 100), (0.35, 55), (0.6, 18)), 0.6).Swell(0.05, 0.15), gain: 0.7, room: 0.1)
-            .Add(Pop(Hz("C5"), Hz("A4"), 0.12), at: 0.5, gain: 0.5).Add(Clack(Hz("F4"), 0.06), at: 0.58, gain: 0.8)),
+        // In its place in the holder: the wheels touch the stop, and the body nods after them.
+        new("WexmoorHomeCarStop", Level.Aside, 1, (mix, _) => mix
+            .Add(Clack(Hz("F4"), 0.05), gain: 0.8).Add(Thump(Hz("F3"), 0.08), gain: 0.5)
+            .Add(Pop(Hz("C5"), Hz("A4"), 0.07), at: 0.05, gain: 0.35), Room: 0),
     ];
 }

@@ -1,5 +1,6 @@
 using Engine.Audio;
 using Engine.Content;
+using Game.Tests.LevelFiles;
 using Game.Tests.Play;
 using Modules.Contexts.Application.Sound;
 using Modules.Contexts.GamePlay.Loop;
@@ -55,6 +56,30 @@ public sealed class SoundTests : GameRun, IAudioOutput
         Game.Run(5);
         Assert.Contains("HomeMusic", _sounding);
         Assert.DoesNotContain("WexmoorMusic", _sounding);
+    }
+
+    [Fact]
+    public void Parking_the_last_place_undo_and_the_last_seconds_are_heard()
+    {
+        Game.Open(LevelTexts.Board("RBYGVOP"));
+        Game.Run(1);
+        Assert.Equal(["WexmoorHomeCarStop"], HeardAfter(() => Game.Tap(0, 0)));
+        for (int x = 1; x < 5; x++)
+            Assert.DoesNotContain("WexmoorLastPlace", HeardAfter(() => Game.Tap(x, 0)));
+        Assert.Contains("WexmoorLastPlace", HeardAfter(() => Game.Tap(5, 0)));
+        Assert.Contains("WexmoorUndo", HeardAfter(() => Game.TapButton("icons/undo")));
+
+        var timer = PlayedGame.Level.LevelTimer;
+        Assert.DoesNotContain("WexmoorLastSeconds", HeardAfter(() => timer.AddTime(24 - timer.RemainingTime)));
+        Assert.Contains("WexmoorLastSeconds", HeardAfter(() => { }));
+
+        List<string> HeardAfter(Action action)
+        {
+            _sounding.Clear();
+            action();
+            Game.Run(2.5);
+            return [.. _sounding.Where(sound => sound != "WexmoorActiveCarClick")];
+        }
     }
 
     [Fact]

@@ -42,4 +42,7 @@ public enum SoundType
     KeyBlazeMultiplierBarOut = 37,
     KeyBlazeTagIncrease = 38,
     WexmoorCrossroadArrive = 39,
+    WexmoorUndo = 40,
+    WexmoorLastPlace = 41,
+    WexmoorLastSeconds = 42,
 }

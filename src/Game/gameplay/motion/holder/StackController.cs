@@ -1,4 +1,5 @@
 using System.Numerics;
+using Modules.Contexts.Application.Sound;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Infrastructure;
@@ -81,6 +82,8 @@ public sealed partial class StackController(StackView stackView, MatchAnimationC
             return;
         _stackList.AddItemToStack(item);
         CheckMatch();
+        if (!item.IsSelectedForMatch) // a match has its own sound
+            SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.WexmoorHomeCarStop);
         TellBoosterIntroduction();
     }
 

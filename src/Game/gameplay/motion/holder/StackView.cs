@@ -2,7 +2,9 @@ using System.Numerics;
 using Engine.Animation;
 using Engine.Rendering;
 using Engine.Scenes;
+using Modules.Contexts.Application.Sound;
 using Modules.Contexts.GamePlay.Board;
+using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.Motion.Holder;
 
@@ -24,6 +26,7 @@ public sealed partial class StackView : Component
     private Tween? _alarm;
     private SpriteRenderer? _lastSlotWarning;
     private Tween? _lastSlotFlashTween;
+    private bool _isLastSlotWarned;
 
     /// <summary>Cars drive down to this line in the lane between board and holder.</summary>
     public float YLowerLimit { get; init; } = -2.55f;
@@ -48,6 +51,9 @@ public sealed partial class StackView : Component
         StopLastSlotWarningAnimation();
         if (_lastSlotWarning is null)
             return;
+        if (isOn && !_isLastSlotWarned)
+            SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.WexmoorLastPlace);
+        _isLastSlotWarned = isOn;
         if (isOn)
             SetWarningAlpha(0);
         var fade = Tween.Number(_lastSlotWarning.Alpha, isOn ? 0.75f : 0, isOn ? 0.5f : 0.1f, SetWarningAlpha, _lastSlotWarning)

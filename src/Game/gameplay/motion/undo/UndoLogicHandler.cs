@@ -1,6 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Engine.Scenes;
+using Modules.Contexts.Application.Sound;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Motion.Holder;
@@ -22,8 +23,10 @@ public sealed class UndoLogicHandler(
 
     public void OnUndoButtonClicked()
     {
-        if (FindCar(out var undo, out var car))
-            StartUndo(undo, car);
+        if (!FindCar(out var undo, out var car))
+            return;
+        StartUndo(undo, car);
+        SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.WexmoorUndo);
     }
 
     /// <summary>The place takes the car back at once, while it is still on its way; the holder closes up behind it.</summary>

@@ -1,6 +1,7 @@
 using Engine.Animation;
 using Engine.Rendering;
 using Engine.Scenes;
+using Modules.Contexts.Application.Sound;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.UI.Hud;
@@ -46,6 +47,8 @@ public sealed class LevelTimerView : Component
         TimeText.Renderer.Color = isEnding ? Ending : Color.White;
         if (!isEnding && remaining != AlertOnce)
             return;
+        if (remaining > 0)
+            SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.WexmoorLastSeconds);
         var place = TimeText.Object;
         _beat?.Complete();
         _beat = place.PunchScale(remaining == 0 ? LastBeat : Beat, BeatSeconds, 2).Lasting();
