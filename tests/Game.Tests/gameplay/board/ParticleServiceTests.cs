@@ -1,7 +1,9 @@
+using System.Numerics;
 using Engine.Animation;
 using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Contexts.GamePlay.Board;
+using Modules.Contexts.GamePlay.Serialization;
 
 namespace Game.Tests.Gameplay.Board;
 
@@ -42,6 +44,22 @@ public sealed class ParticleServiceTests : GameTest
         _particles.SetColorToParticleSystem(particle, Color.Hex(0x336699));
         _particles.SetColorToParticleSystem(particle, null);
         Assert.Equal(Color.Hex(0x336699), particle.Object.Children[0].Get<ParticleEmitter>()!.Color);
+    }
+
+    [Fact]
+    public void Quick_merges_burst_greater_and_greater()
+    {
+        float first = Merge(), second = Merge();
+        Host.Run(3);
+        float late = Merge();
+        Assert.True(second > first && late < second, $"{first}, {second}, and after a pause {late}.");
+
+        float Merge()
+        {
+            _particles.SetAllParticlesAsAvailable(); // then it is always the same one
+            _particles.PlayMergeAt(Vector3.Zero, BasicCarType.Red);
+            return Scene.Roots[^1].GetBelow<ParticleEmitter>()!.Transform.LocalScale.X;
+        }
     }
 
     private ParticleEmitter? Take() => _particles.GetAvailableParticleType(ParticleType.Merge, 1.5f);

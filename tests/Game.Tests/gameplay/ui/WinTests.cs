@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Rendering;
 using Modules.Contexts.Application.Ads;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Reward;
@@ -46,6 +47,21 @@ public sealed class WinTests : PlayFlowTest
         Tap("Collect");
         Host.Run(3);
         Assert.Equal((undos, isWonToo ? 600 : 550), (Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Undo), Coins));
+    }
+
+    [Fact]
+    public void The_petals_of_the_party_fall_on_over_the_panel()
+    {
+        WinLevel();
+        Host.Run(1.6);
+        var falling = Petals().ToList();
+        Game.TapAt(Vector3.Zero);
+        Host.RunUntil(() => IsOpen("LevelWinPopUp"), 3);
+        Assert.NotEmpty(falling);
+        Assert.Subset(Petals().ToHashSet(), falling.ToHashSet());
+
+        IEnumerable<ParticleEmitter> Petals() => World.Scenes.ActiveScene!.Roots.SelectMany(root => root.GetAllBelow<PopUp>())
+            .SelectMany(popUp => popUp.Object.GetAllBelow<ParticleEmitter>()).Where(emitter => emitter.Count > 0);
     }
 
     [Fact]

@@ -12,9 +12,17 @@ public sealed class ParticleService(ParticleServiceConfig config) : Component, I
 {
     private const float UsualSeconds = 1.5f;
 
+    // Like its sound, a merge that soon follows another one is greater than it. No two look quite alike.
+    private const double SoonAgain = 2.2;
+    private const int MostSoon = 5;
+    private const float GrowthEach = 0.09f, SizeVaries = 0.06f, TurnVaries = 22.5f;
+
     private readonly Dictionary<ParticleType, List<ParticleEmitter>> _particlePool = [];
     private readonly Dictionary<ParticleEmitter, double> _busyUntil = [];
     private readonly Dictionary<BasicCarType, ParticleEffect> _marks = [];
+    private readonly Random _looks = new(1); // the game's own dice decide what counts
+    private double _lastMerge = double.NegativeInfinity;
+    private int _soonMerges;
 
     public void Initialize()
     {
@@ -73,6 +81,8 @@ public sealed class ParticleService(ParticleServiceConfig config) : Component, I
         if (!_marks.TryGetValue(basicCarType, out var marks))
             _marks.Add(basicCarType, marks = ParticleServiceConfig.Marks with { Sprites = [CarPaints.Of(basicCarType).Mark] });
         Place(particle, position, Quaternion.Identity);
+        particle.Transform.Rotation = Rotations.AroundZ(TurnVaries * Either());
+        particle.Transform.LocalScale = new Vector3(1 + GrowthEach * CountSoonMerges() + SizeVaries * Either());
         SetColorToParticleSystem(particle, GetRespectiveColorForType(basicCarType));
         particle.Effect = marks;
         particle.Color = Color.White; // the marks have their own colours
@@ -102,6 +112,17 @@ public sealed class ParticleService(ParticleServiceConfig config) : Component, I
             foreach (var particle in pool)
                 _busyUntil[particle] = 0;
     }
+
+    private int CountSoonMerges()
+    {
+        double now = World.Current.Time.Now;
+        _soonMerges = now - _lastMerge < SoonAgain ? Math.Min(_soonMerges + 1, MostSoon) : 0;
+        _lastMerge = now;
+        return _soonMerges;
+    }
+
+    /// <summary>From -1 to 1.</summary>
+    private float Either() => 2 * _looks.NextSingle() - 1;
 
     private void Place(ParticleEmitter particle, Vector3 position, Quaternion rotation)
     {

@@ -41,6 +41,7 @@ public sealed class LevelCongratsPopUp(AdService ads, IPlayerService player, Gam
     private const float SignAtWithAds = 0.5f;
 
     private readonly List<GameObject> _heroes = [];
+    private readonly GameObject _petals = new("Petals");
     private GameObject _sign = null!;
     private PerfectTextAnimation _words = null!;
     private GameObject _rays = null!;
@@ -63,7 +64,7 @@ public sealed class LevelCongratsPopUp(AdService ads, IPlayerService player, Gam
 
         var tapButton = new Button();
         tapButton.OnSelectSuccessEvent += Next;
-        return new GameObject("Party").Add(_rays, _bunting).Add([.. _heroes]).Add(_sign, _words.Object.At(0, Celebration.WordsY))
+        return new GameObject("Party").Add(_rays, _bunting).Add([.. _heroes]).Add(_sign, _words.Object.At(0, Celebration.WordsY), _petals)
             .Add(new GameObject("Anywhere").With(new BoxCollider2D { Size = new Vector2(1000) }).With(tapButton))
             .Add(new BasicUIElement(View));
     }
@@ -95,7 +96,7 @@ public sealed class LevelCongratsPopUp(AdService ads, IPlayerService player, Gam
             .Insert(partyAt, _rays.ScaleTo(1, 0.4f).From(Vector3.Zero).With(Ease.OutBack))
             .Insert(signAt - 0.12f, _sign.ScaleTo(1, 0.3f).From(Vector3.Zero).With(Ease.OutBack))
             .InsertCall(signAt - 0.12f, _words.Play)
-            .InsertCall(partyAt, () => Object.Add(Petals(), Fountain(-14).At(-5.2f, -6), Fountain(14).At(5.2f, -6)));
+            .InsertCall(partyAt, () => _petals.Add(Petals(), Fountain(-14).At(-5.2f, -6), Fountain(14).At(5.2f, -6)));
         for (int i = 0; i < _heroes.Count; i++)
             Arrive(motion, _heroes[i], 0.15f + 0.12f * i, signAt);
         return motion;
@@ -131,7 +132,8 @@ public sealed class LevelCongratsPopUp(AdService ads, IPlayerService player, Gam
         }
 
         StaysDark = true;
+        _petals.SetParent(Object.Parent); // they fall on over the next pop-up
         SignalBus.Get<CloseAllPopUpsSignal>().Invoke();
-        SignalBus.Get<OpenPopUpSignal>().Invoke(new LevelWinPopUpArguments(Arguments.Difficulty));
+        SignalBus.Get<OpenPopUpSignal>().Invoke(new LevelWinPopUpArguments(Arguments.Difficulty) { Petals = _petals });
     }
 }

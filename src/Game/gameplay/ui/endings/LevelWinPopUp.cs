@@ -23,6 +23,9 @@ public sealed class LevelWinPopUpArguments : PopUpArguments
     public LevelWinPopUpArguments(LevelDifficultyType difficulty) => (Name, Difficulty) = (nameof(LevelWinPopUp), difficulty);
 
     public LevelDifficultyType Difficulty { get; }
+
+    /// <summary>What still falls since the party.</summary>
+    public GameObject? Petals { get; init; }
 }
 
 /// <summary>
@@ -77,6 +80,7 @@ public sealed class LevelWinPopUp(
 
     protected override void OnShow()
     {
+        Arguments.Petals?.SetParent(Object);
         EventSender.Instance.SendLevelWinImpressionEvent();
         SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.CoinsAppear);
     }
