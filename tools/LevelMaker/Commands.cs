@@ -5,6 +5,7 @@ using LevelMaker.Check;
 using LevelMaker.Make;
 using LevelMaker.Play;
 using LevelMaker.Sheets;
+using Modules.Contexts.Application.Levels;
 using Modules.Contexts.GamePlay.Serialization;
 
 namespace LevelMaker;
@@ -116,7 +117,7 @@ internal static class Commands
 
     /// <summary>Authors name their files as they like, boards have letters, digits, - and _ only.</summary>
     private static string SeedOf(string file) =>
-        string.Concat(Path.GetFileNameWithoutExtension(file).Select(letter => LevelModelUtils.IsSeed($"{letter}") ? letter : '-'));
+        string.Concat(Path.GetFileNameWithoutExtension(file).Select(letter => LevelConfigModel.IsSeed($"{letter}") ? letter : '-'));
 
     private static IEnumerable<Board> Boards(string file) =>
         file.EndsWith(".json", StringComparison.Ordinal) ? [Checker.ReadFile(file)] : ReadText(file).Boards;

@@ -3,9 +3,9 @@ using Engine.Time;
 using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Application.Attribution;
 using Modules.Contexts.Application.Backend;
+using Modules.Contexts.Application.Levels;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.RemoteConfig;
-using Modules.Contexts.GamePlay.Serialization;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Ads;

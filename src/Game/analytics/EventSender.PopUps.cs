@@ -1,5 +1,4 @@
 using Modules.Contexts.Application.Inventory;
-using Modules.Contexts.Home.Store;
 
 namespace Modules.Contexts.Application.Analytics;
 
@@ -14,11 +13,4 @@ public sealed partial class EventSender
 
     public void SendRefillPurchasedEvent(int refillPrice) =>
         SendEvent(new Event("refill_purchased").AddData("game_state", GameState).AddData("refill_price", refillPrice));
-
-    public void SendShopOpenedEvent(StorePopUpSource source) => SendShopEvent("shop_opened", source);
-
-    public void SendShopClosedEvent(StorePopUpSource source) => SendShopEvent("shop_closed", source);
-
-    private void SendShopEvent(string name, StorePopUpSource source) =>
-        SendEvent(new Event(name).AddData("source", source.ToString()).AddData("timestamp", Now));
 }

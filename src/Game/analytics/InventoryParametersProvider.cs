@@ -1,6 +1,6 @@
 using Engine.Hosting;
 using Modules.Contexts.Application.Inventory;
-using Modules.Contexts.GamePlay.Levels;
+using Modules.Contexts.Application.Player;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Analytics;
@@ -33,7 +33,7 @@ public sealed class InventoryParametersProvider
         int lives = inventory.GetCurrencyAmountByTypeIncludingPending(CurrencyType.Life);
         bool isOneInPlay = ContextsContainer.IsGamePlayContext
             && !inventory.HasLimitlessCurrencyByTypeIncludingPending(CurrencyType.Life)
-            && ContextsContainer.GamePlayContext!.Container.GetInstance<ILevelManager>() is { LevelState: not (LevelState.Lose or LevelState.Win or LevelState.Quit) };
+            && ContextsContainer.GamePlayContext!.Container.GetInstancesByInterfaceType<ILevelInPlay>() is [{ IsUndecided: true }];
         return isOneInPlay ? lives + 1 : lives;
     }
 

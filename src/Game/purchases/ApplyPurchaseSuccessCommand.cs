@@ -1,7 +1,6 @@
 using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Application.Attribution;
 using Modules.Contexts.Application.Sync;
-using Modules.Contexts.Home.Store;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Purchases;
@@ -31,7 +30,7 @@ public sealed class ApplyPurchaseSuccessCommand : ICommand
         var history = container.GetInstance<InAppPurchaseHistoryService>()!;
         if (history.IsGranted(Purchase.TransactionId))
             return Task.CompletedTask;
-        if (!container.GetInstancesByInterfaceType<ISeller>().Exists(seller => seller.TryGrant(this)))
+        if (!ISeller.All.Exists(seller => seller.TryGrant(this)))
             throw new InvalidOperationException($"Nobody sells \"{ProductId}\".");
         history.KeepGranted(Purchase.TransactionId);
         // From here on the player has it, whatever else goes wrong.
@@ -41,7 +40,7 @@ public sealed class ApplyPurchaseSuccessCommand : ICommand
         Guard.Run(() => container.GetInstance<SyncService>()!.TrySyncAllData(shouldFetchSegment: true));
         if (product is not null)
             Guard.Run(() => EventSender.Instance.SendInAppPurchaseEvent(
-                product, container.GetInstance<StoreModelService>()!.GetRank(ProductId), IAPOrigin, IAPReason));
+                product, ISeller.All.Max(seller => seller.GetRank(ProductId)), IAPOrigin, IAPReason));
         return Task.CompletedTask;
     }
 }

@@ -1,11 +1,5 @@
-using Engine.Hosting;
-using Engine.Time;
 using Modules.Contexts.Application.Analytics;
-using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Loading;
-using Modules.Contexts.Application.Reward;
-using Modules.Contexts.Home.Pages;
-using Modules.Contexts.Home.Store;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Purchases;
@@ -13,8 +7,6 @@ namespace Modules.Contexts.Application.Purchases;
 /// <summary>What the player sees of one purchase: a moment of waiting, how it went, and what it brought.</summary>
 public sealed class IAPHandler(IAPManager manager)
 {
-    private const double SecondsToHome = 0.5;
-
     public async Task<bool> OnClickButton(string? productId, IAPOrigin iapOrigin, IAPReason iapReason, bool giveRewardsWithoutAnimation)
     {
         try
@@ -42,8 +34,9 @@ public sealed class IAPHandler(IAPManager manager)
         var popUps = ContextsContainer.Get<IPopUpService>();
         bool isBought = await Buy(productId, iapOrigin, iapReason, giveRewardsWithoutAnimation);
         await popUps.OpenPopupAsync(isBought ? PurchaseResultPopupArguments.CreateSuccessPopup() : PurchaseResultPopupArguments.CreateFailPopup());
-        if (isBought && !giveRewardsWithoutAnimation && iapOrigin is (IAPOrigin.StorePreview or IAPOrigin.StoreExpanded))
-            await ShowRewardsAtHome();
+        if (isBought && !giveRewardsWithoutAnimation)
+            foreach (var seller in ISeller.All)
+                await seller.ShowRewards(iapOrigin);
         SignalBus.Get<PurchaseCompletedSignal>().Invoke(isBought);
         return isBought;
     }
@@ -75,14 +68,6 @@ public sealed class IAPHandler(IAPManager manager)
     {
         if (manager.IAPModels.TryGetValue(productId, out var product))
             EventSender.Instance.SendPurchaseFailedEvent(
-                product, ContextsContainer.Get<StoreModelService>().GetRank(productId), purchaseResult.GetFailReason(), iapReason);
-    }
-
-    private static async Task ShowRewardsAtHome()
-    {
-        using var block = new InputBlock();
-        SignalBus.Get<SwipeScreenToIndexSignal>().Invoke(PageType.Home);
-        await World.Current.Time.Delay(SecondsToHome);
-        await ContextsContainer.Get<RewardService>().GiveAllRewards(CurrencyEarnReason.Shop);
+                product, ISeller.All.Max(seller => seller.GetRank(productId)), purchaseResult.GetFailReason(), iapReason);
     }
 }

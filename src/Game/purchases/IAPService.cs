@@ -27,7 +27,7 @@ public sealed class IAPService(IAPManager manager) : IDataInitializable
     private static Dictionary<string, IAPConfigModel> CollectIAPConfigModels()
     {
         var products = new Dictionary<string, IAPConfigModel>();
-        foreach (var seller in ContextsContainer.ApplicationContext!.Container.GetInstancesByInterfaceType<ISeller>())
+        foreach (var seller in ISeller.All)
             foreach (var product in seller.Products)
                 products[product.ProductId] = product;
         return products;

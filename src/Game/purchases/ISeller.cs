@@ -1,3 +1,5 @@
+using Modules.Infrastructure;
+
 namespace Modules.Contexts.Application.Purchases;
 
 /// <summary>
@@ -6,6 +8,10 @@ namespace Modules.Contexts.Application.Purchases;
 /// </summary>
 public interface ISeller
 {
+    const int NoRank = -1;
+
+    static List<ISeller> All => ContextsContainer.ApplicationContext!.Container.GetInstancesByInterfaceType<ISeller>();
+
     IEnumerable<IAPConfigModel> Products { get; }
 
     /// <summary>
@@ -13,4 +19,10 @@ public interface ISeller
     /// product, and nothing has happened.
     /// </summary>
     bool TryGrant(ApplyPurchaseSuccessCommand purchase);
+
+    /// <summary>For reports: where the product stands in a row of offers, if it does.</summary>
+    int GetRank(string productId) => NoRank;
+
+    /// <summary>After a purchase whose rewards were only queued: shows them, if it was made with this seller and nobody else does.</summary>
+    Task ShowRewards(IAPOrigin origin) => Task.CompletedTask;
 }

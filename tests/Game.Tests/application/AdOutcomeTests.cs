@@ -2,7 +2,6 @@ using Engine.Rendering;
 using Engine.Storage;
 using Game.Tests.LevelFiles;
 using Game.Tests.Play;
-using Modules.Contexts.Application.Ads;
 using Modules.Contexts.Application.Ads.Local;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.GamePlay.Lives;

@@ -1,7 +1,6 @@
 using Engine.Storage;
 using Modules.Contexts.Application.Economy;
 using Modules.Contexts.Application.RemoteConfig;
-using Modules.Contexts.GamePlay.Levels;
 using Modules.Infrastructure;
 using Newtonsoft.Json.Linq;
 
@@ -33,7 +32,7 @@ public sealed class ConfigTests : GameTest
 
         Assert.False(new CorvelConfigPersistenceService("1.0").TryGetCachedCorvelConfigsOrFallback(out var levels));
 
-        Assert.True(LevelChoice.IsPlayable(levels));
+        Assert.True(levels.IsPlayable());
     }
 
     [Fact]

@@ -1,7 +1,6 @@
 using Game.Tests.Play;
 using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Application.Backend.Local;
-using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Infrastructure;

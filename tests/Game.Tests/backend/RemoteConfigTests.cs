@@ -4,6 +4,7 @@ using Game.Tests.LevelFiles;
 using Game.Tests.Play;
 using LevelFormat;
 using Modules.Contexts.Application.Backend.Local;
+using Modules.Contexts.Application.Levels;
 using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.BoardItems;

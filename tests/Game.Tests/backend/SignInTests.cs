@@ -1,7 +1,7 @@
 using Game.Tests.Play;
 using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Backend.Local;
-using Modules.Contexts.Home.Profile;
+using Modules.Contexts.Application.Player;
 using Modules.Infrastructure;
 
 namespace Game.Tests.Backend;

@@ -2,7 +2,6 @@ using Engine.Scenes;
 using Game.Tests.Infrastructure.UI;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Home.Leaderboards;
-using Modules.Contexts.Home.Profile;
 using Modules.Infrastructure;
 using Shared;
 

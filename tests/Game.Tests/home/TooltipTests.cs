@@ -1,7 +1,7 @@
 using System.Numerics;
 using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Reward;
-using Modules.Contexts.Home.Tooltips;
+using Modules.Contexts.Application.Tooltips;
 using Modules.Infrastructure;
 
 namespace Game.Tests.Home;

@@ -1,3 +1,4 @@
+using Modules.Contexts.GamePlay.Serialization;
 using Modules.Infrastructure;
 
 namespace Game.Tests.Infrastructure;

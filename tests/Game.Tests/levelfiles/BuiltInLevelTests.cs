@@ -2,6 +2,7 @@ using System.Runtime.CompilerServices;
 using Engine.Storage;
 using LevelFormat;
 using LevelMaker.Check;
+using Modules.Contexts.Application.Levels;
 using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.GamePlay.Serialization;
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using LevelFormat;
 using LevelMaker.Play;
+using Modules.Contexts.Application.Levels;
 using Modules.Contexts.GamePlay.Serialization;
 
 namespace LevelMaker.Check;
@@ -42,7 +43,7 @@ public static class Checker
 
     public static IEnumerable<string> Check(Board board)
     {
-        if (!LevelModelUtils.IsSeed(board.Seed))
+        if (!LevelConfigModel.IsSeed(board.Seed))
             yield return "its name can't be a file's name: use letters, digits, - and _";
         var faults = Shape(board).ToList();
         foreach (string fault in faults)

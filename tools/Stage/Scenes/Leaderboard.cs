@@ -5,7 +5,6 @@ using Modules.Contexts.Application.Backend.Local;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Home.Leaderboards;
 using Modules.Contexts.Home.Multipliers;
-using Modules.Contexts.Home.Profile;
 using Modules.Infrastructure;
 using Modules.Infrastructure.Lists;
 

@@ -18,7 +18,7 @@ internal sealed class ScreenDesk
             Sprite = Art.Get("scene/wall-tile"), Mode = SpriteMode.Tiled, Layer = Layers.Ground, Size = new Vector2(72, 36),
         });
         Context.Container.RegisterSingletonUsingInstance<IUIRoot>(Root.Add(new OrthoUIRoot { Camera = camera }));
-        Context.Container.RegisterSingletonUsingInstance(new GameObject("Splash").Add(new SplashView { Text = new TextRenderer() }));
+        Context.Container.RegisterSingletonUsingInstance<ILoadingView>(new GameObject("Splash").Add(new SplashView { Text = new TextRenderer() }));
         Context.Container.RegisterSingletonUsingInstance(Root.Add(new CustomUpdater()));
         ContextsContainer.CurrentContext = Context;
 

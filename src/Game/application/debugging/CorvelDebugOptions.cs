@@ -5,12 +5,9 @@ using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Notification;
-using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.Reward;
 using Modules.Contexts.Application.Startup;
 using Modules.Contexts.Application.Sync;
-using Modules.Contexts.GamePlay.Levels;
-using Modules.Contexts.GamePlay.Loop;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Debugging;
@@ -24,26 +21,10 @@ public static class CorvelDebugOptions
 
     private static RewardService Rewards => ContextsContainer.Get<RewardService>();
 
-    private static GamePlayStateManager States => InPlay.GetInstance<GamePlayStateManager>()!;
-
-    private static BasicLevel Level => InPlay.GetInstance<ILevelManager>()!.CurrentLevel;
-
-    private static Container InPlay =>
-        (ContextsContainer.GamePlayContext ?? throw new InvalidOperationException("No level is being played.")).Container;
-
     public static void Install(GameFeatures game)
     {
-        var player = game.Services.GetInstance<IPlayerService>()!;
         game.Debug.AddRange(
         [
-            new DebugNumber("Level", "Current level", player.GetLevel, player.SetLevel),
-            new("Level", "Forget downloads", () => ContextsContainer.Get<LevelModelPersistenceService>().ResetForDebugger()),
-            new("Level", "Win", () => States.WinState()),
-            new("Level", "Get stuck", () => States.StuckState()),
-            new("Level", "Add 10 seconds", () => Level.LevelTimer.AddTime(10)),
-            new("Level", "Add a minute", () => Level.LevelTimer.AddTime(60)),
-            new("Level", "Copy the moves", GetLevelHistory),
-
             Amount("Coins", CurrencyType.Coin, amount => Inventory.SetForDebugger(CurrencyType.Coin, amount)),
             Amount("Lives", CurrencyType.Life, SetLives),
             Amount(CurrencyType.Undo),
@@ -103,13 +84,6 @@ public static class CorvelDebugOptions
     {
         Rewards.QueueReward(CurrencyEarnReason.Debugger, new RewardModel { CurrencyType = CurrencyType.Life, TimeSpan = TimeSpan.FromMinutes(5) });
         Rewards.GiveNextReward(CurrencyEarnReason.Debugger);
-    }
-
-    private static void GetLevelHistory()
-    {
-        string history = Level.LevelHistory.GetHistory();
-        World.Current.Device.Copy(history);
-        NLogger.Log($"LevelHistory: \n{history}");
     }
 
     /// <summary>The one that may be told to others: the device's own opens the account.</summary>

@@ -1,5 +1,5 @@
 using Modules.Contexts.Application.Inventory;
-using Modules.Contexts.GamePlay.Serialization;
+using Modules.Contexts.Application.Levels;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Economy;

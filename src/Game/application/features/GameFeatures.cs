@@ -1,8 +1,10 @@
 using Engine.Scenes;
 using Modules.Contexts.Application.Backend.Local;
 using Modules.Contexts.GamePlay.UI;
+using Modules.Contexts.Home.BetweenLevels;
 using Modules.Contexts.Home.Events;
 using Modules.Contexts.Home.Screen;
+using Modules.Contexts.Home.Store;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Features;
@@ -48,6 +50,9 @@ public sealed class GameFeatures(Container services)
 
     /// <summary>What home can't be shown without. It opens all the same if that fails or takes too long.</summary>
     public List<Func<Task>> HomeWaitsFor { get; } = [];
+
+    /// <summary>What comes first when somebody opens the store in a pop-up. Whoever buys there doesn't see the store.</summary>
+    public List<Func<StorePopUpSource, Task>> BeforeStore { get; } = [];
 
     /// <summary>Puts objects on the home screen, each time it is built.</summary>
     public List<Action<HomeOrthoUIRoot>> AtHome { get; } = [];

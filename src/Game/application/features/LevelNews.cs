@@ -1,3 +1,4 @@
+using Modules.Contexts.Application.Levels;
 using Modules.Contexts.GamePlay.Serialization;
 using Modules.Infrastructure;
 

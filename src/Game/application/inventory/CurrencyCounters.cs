@@ -36,14 +36,8 @@ public static class CurrencyCounters
 
     public static CounterView Coins() => Plain(CurrencyType.Coin, "icons/coin/plain");
 
-    /// <summary>Leads to the store.</summary>
-    public static CounterView CoinsWithStore()
-    {
-        var counter = Coins();
-        var button = new Button();
-        counter.Object.Add(new OpenStorePageButton(button));
-        return MakePressable(counter, button);
-    }
+    /// <summary>With a plus: whoever presses the coins wants more of them.</summary>
+    public static CounterView Coins(Button button) => MakePressable(Coins(), button);
 
     /// <summary>How many there are of a booster, for its button.</summary>
     public static CounterView Booster(CurrencyType type) => Plain(type, CurrencyPictures.Of(type));

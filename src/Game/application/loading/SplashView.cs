@@ -1,11 +1,12 @@
 using Engine.Hosting;
 using Engine.Rendering;
 using Engine.Scenes;
+using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Loading;
 
 /// <summary>Covers the screen while scenes are being made ready.</summary>
-public sealed class SplashView : Component, IFrameHook
+public sealed class SplashView : Component, IFrameHook, ILoadingView
 {
     /// <summary>Whoever waits less needs no word about it: it would only flash.</summary>
     private const float Patience = 0.3f;

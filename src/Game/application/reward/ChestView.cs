@@ -2,8 +2,7 @@ using System.Numerics;
 using Engine.Animation;
 using Engine.Content;
 using Engine.Scenes;
-using Modules.Contexts.Application.Sound;
-using Modules.Contexts.Home.Tooltips;
+using Modules.Contexts.Application.Tooltips;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Reward;

@@ -4,9 +4,6 @@ using Engine.Animation;
 using Engine.Scenes;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.RemoteConfig;
-using Modules.Contexts.Application.Sound;
-using Modules.Contexts.Application.Vibration;
-using Modules.Contexts.Home.Screen;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Reward;
@@ -97,7 +94,7 @@ public sealed class RewardAnimationService(
     /// <summary>The counter that is seen now; what has none at home, such as boosters, goes where home says.</summary>
     public CurrencyRewardTarget? FindTarget(CurrencyType type) =>
         _currencyRewardTargets.FindLast(target => target.CurrencyType == type)
-        ?? ContextsContainer.CurrentContext?.Container.GetInstance<HomeCurrencyRewardTargetContainer>()?.GetCurrencyRewardTarget(type);
+        ?? ContextsContainer.CurrentContext?.Container.GetInstance<ICurrencyRewardTargets>()?.GetCurrencyRewardTarget(type);
 
     private void Answer(CurrencyType type, VibrationType vibration)
     {

@@ -4,7 +4,6 @@ using Engine.Animation;
 using Engine.Input;
 using Engine.Scenes;
 using Modules.Contexts.Application.Inventory;
-using Modules.Contexts.Application.Sound;
 using Modules.Infrastructure;
 using static Modules.Infrastructure.Kit;
 

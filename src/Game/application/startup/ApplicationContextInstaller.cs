@@ -18,12 +18,14 @@ using Modules.Contexts.Application.Reward;
 using Modules.Contexts.Application.Sound;
 using Modules.Contexts.Application.Vibration;
 using Modules.Contexts.GamePlay.Levels;
+using Modules.Contexts.GamePlay.Loop;
 using Modules.Contexts.GamePlay.Motion;
 using Modules.Contexts.GamePlay.Teaching;
 using Modules.Contexts.Home.BetweenLevels;
 using Modules.Contexts.Home.Events;
 using Modules.Contexts.Home.Leaderboards;
 using Modules.Contexts.Home.Lobby;
+using Modules.Contexts.Home.Play;
 using Modules.Contexts.Home.Profile;
 using Modules.Contexts.Home.Rating;
 using Modules.Contexts.Home.Settings;
@@ -154,7 +156,10 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         var popUps = new PopUpService();
         var firstTaps = new PlayableTutorialSystem();
         var superUndoLesson = new SuperUndoBoosterTutorialSystem();
-        var input = new InputService(cameraService, raycaster, popUps, firstTaps, superUndoLesson);
+        var input = new InputService(cameraService, raycaster, popUps, firstTaps, superUndoLesson)
+        {
+            PlayButton = typeof(PlayButton), HasInternetConnection = () => Connection.IsAvailable,
+        };
         input.Initialize();
         SoundService.Initialize(); // the first button of all can be heard
         CustomUpdater.AddFrameUpdate(input);
@@ -167,6 +172,7 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         Container.RegisterSingletonUsingInstance(firstTaps);
         Container.RegisterSingletonUsingInstance(superUndoLesson);
         Container.RegisterSingletonUsingInstance(SplashView);
+        Container.RegisterSingletonUsingInstance<ILoadingView>(SplashView);
         Container.RegisterSingletonUsingInstance(NotificationCenter);
         Container.RegisterSingletonUsingInstance(new NotificationService(
             new SaveLoad<NotificationModel>("NotificationModel"), NotificationCenter, new LocalNotifications(), World.Current.Clock));
@@ -219,6 +225,7 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
             _features.Backend.Add(local);
         LevelCoins.Install(_features);
         Container.RegisterSingletonUsingInstance(new RunLedger(new SaveLoad<RunLedgerModel>("RunLedgerModel")));
+        LevelDebugOptions.Install(_features);
         CorvelDebugOptions.Install(_features);
         SampleButtons.Install(_features);
         foreach (var install in EventsAndOffers.All.Concat(FeaturesOnTrial))

@@ -1,5 +1,6 @@
 using Modules.Contexts.Application.Features;
 using Modules.Contexts.Home.EndlessPortal;
+using Modules.Contexts.Home.Journey;
 using Modules.Contexts.Home.NoAdsOffer;
 using Modules.Contexts.Home.SpecialOffer;
 
@@ -15,6 +16,7 @@ internal static class EventsAndOffers
         // Key Lane
         // Daily missions
         // Journey
+        Journeys.Install,
         // Rock Hop
         // Moon Ride
         // Lucky gate

@@ -1,3 +1,4 @@
+using Modules.Infrastructure;
 using static Modules.Contexts.Application.Vibration.AndroidHapticFeedback;
 
 namespace Modules.Contexts.Application.Vibration;

@@ -1,4 +1,4 @@
-using Modules.Contexts.GamePlay.Levels;
+using Modules.Contexts.Application.Levels;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.RemoteConfig;
@@ -21,7 +21,7 @@ public sealed class CorvelConfigPersistenceService(string applicationVersion)
     public bool TryGetCachedCorvelConfigsOrFallback(out CorvelRemoteConfigs corvelRemoteConfigs)
     {
         var cached = _cache.Load();
-        if (cached is not null && !LevelChoice.IsPlayable(cached))
+        if (cached is not null && !cached.IsPlayable())
         {
             FirebaseCrashlyticsWrapper.LogExceptionImportant(new InvalidDataException("The cached level configuration has levels without boards."));
             cached = null;

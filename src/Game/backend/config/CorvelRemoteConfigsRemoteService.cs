@@ -1,5 +1,5 @@
 using Modules.Contexts.Application.Backend;
-using Modules.Contexts.GamePlay.Levels;
+using Modules.Contexts.Application.Levels;
 
 namespace Modules.Contexts.Application.RemoteConfig;
 

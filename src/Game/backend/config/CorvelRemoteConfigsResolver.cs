@@ -1,7 +1,7 @@
 using Engine.Hosting;
 using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Application.Backend;
-using Modules.Contexts.GamePlay.Levels;
+using Modules.Contexts.Application.Levels;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.RemoteConfig;
@@ -49,7 +49,7 @@ public sealed class CorvelRemoteConfigsResolver(
                 response.BlockerIntroLevelsConfig ?? corvelConfigPersistenceService.GetDefaultCorvelRemoteConfigs().BlockerIntroConfigModel,
             ApplicationVersion = World.Current.Device.Version,
         };
-        if (!LevelChoice.IsPlayable(configs))
+        if (!configs.IsPlayable())
             throw new InvalidDataException("The answer has levels without boards.");
         _corvelRemoteConfigs = configs;
         corvelConfigPersistenceService.CacheCorvelConfigs(configs);

@@ -1,8 +1,6 @@
 using System.Reflection;
-using Modules.Contexts.Application.Ads;
 using Modules.Contexts.Application.Backend;
-using Modules.Contexts.Application.Economy;
-using Modules.Contexts.GamePlay.Levels;
+using Modules.Contexts.Application.Levels;
 
 namespace Modules.Contexts.Application.RemoteConfig;
 
@@ -29,15 +27,7 @@ public sealed partial class FirebaseRemoteConfigs
 
     public RootLevelConfigModel RootLevelConfigModel { get; set; } = new();
 
-    public GameEconomyModel GameEconomyModel { get; set; } = new();
-
     public ServerCommunicationModel ServerCommunicationModel { get; set; } = new();
-
-    public AdConfigModel AdConfigModel { get; set; } = new();
-
-    public AdConfigModelFromBackend AdConfigModelFromBackend { get; set; } = new();
-
-    public FeelingABTestConfig FeelingABTestConfig { get; set; } = new();
 
     public BELevelConfig BELevelConfig { get; set; } = new();
 
@@ -57,4 +47,11 @@ public sealed class CorvelRemoteConfigs
     public BlockerIntroConfigModel BlockerIntroConfigModel { get; set; } = new();
 
     public string? ApplicationVersion { get; set; }
+
+    /// <summary>Every level has boards, and each of them a candidate that can be a level file.</summary>
+    public bool IsPlayable() =>
+        this is { LevelsConfig.LevelConfigModels: { Count: > 0 } regular, LoopLevelsConfig.LevelConfigModels: { } loop }
+        && regular.Concat(loop).All(level => level is { Seeds.Count: > 0, DlbSeeds: not null }
+            && level.Seeds.TrueForAll(candidates => candidates is { Count: > 0 })
+            && level.Seeds.Concat(level.DlbSeeds).All(candidates => candidates is not null && candidates.TrueForAll(LevelConfigModel.IsSeed)));
 }

@@ -1,3 +1,5 @@
+using Modules.Infrastructure;
+
 namespace Modules.Contexts.Application.Backend;
 
 public enum HTTPMethods
@@ -8,7 +10,7 @@ public enum HTTPMethods
 }
 
 /// <summary>One request.</summary>
-public sealed class HttpRequestModel
+public sealed class HttpRequestModel : IRequest
 {
     public Uri? Uri { get; init; }
 

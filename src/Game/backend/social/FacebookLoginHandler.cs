@@ -1,7 +1,6 @@
 using Engine.Hosting;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.Sync;
-using Modules.Contexts.Home.Profile;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Backend;

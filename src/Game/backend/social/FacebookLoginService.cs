@@ -1,6 +1,6 @@
 using Engine.Time;
 using Modules.Contexts.Application.Analytics;
-using Modules.Contexts.Home.Profile;
+using Modules.Contexts.Application.Player;
 using Modules.Infrastructure;
 using Newtonsoft.Json.Linq;
 

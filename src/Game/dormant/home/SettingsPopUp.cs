@@ -1,4 +1,5 @@
 using Modules.Contexts.Application.Analytics;
+using Modules.Contexts.Application.Sound;
 using Modules.Infrastructure;
 using static Modules.Infrastructure.Kit;
 

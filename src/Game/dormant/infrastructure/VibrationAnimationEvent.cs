@@ -1,6 +1,5 @@
 using Engine.Animation;
 using Engine.Scenes;
-using Modules.Contexts.Application.Vibration;
 
 namespace Modules.Infrastructure;
 

@@ -1,4 +1,5 @@
 using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.Application.Levels;
 using Modules.Contexts.Application.Startup;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Serialization;

@@ -1,5 +1,4 @@
 using Engine.Animation;
-using Modules.Contexts.Application.Sound;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.Loop;

@@ -1,4 +1,4 @@
-using Modules.Contexts.GamePlay.Serialization;
+using Modules.Contexts.Application.Levels;
 using Modules.Infrastructure;
 using static Modules.Infrastructure.Kit;
 

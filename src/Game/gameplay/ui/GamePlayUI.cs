@@ -1,7 +1,7 @@
 using Engine.Animation;
 using Engine.Scenes;
+using Modules.Contexts.Application.Levels;
 using Modules.Contexts.Application.RemoteConfig;
-using Modules.Contexts.Application.Sound;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.Motion;
 using Modules.Contexts.GamePlay.Serialization;

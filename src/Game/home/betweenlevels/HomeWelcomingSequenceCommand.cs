@@ -1,5 +1,4 @@
 using Modules.Contexts.Application.Features;
-using Modules.Contexts.Application.Sound;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.BetweenLevels;

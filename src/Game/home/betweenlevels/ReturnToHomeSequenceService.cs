@@ -2,7 +2,6 @@ using Engine.Time;
 using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Reward;
-using Modules.Contexts.Application.Sound;
 using Modules.Contexts.GamePlay.Serialization;
 using Modules.Infrastructure;
 

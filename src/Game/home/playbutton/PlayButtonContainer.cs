@@ -4,7 +4,7 @@ using Engine.Animation;
 using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Contexts.Application.Inventory;
-using Modules.Contexts.GamePlay.Serialization;
+using Modules.Contexts.Application.Levels;
 using Modules.Contexts.GamePlay.UI;
 using Modules.Contexts.Home.BetweenLevels;
 using Modules.Contexts.Home.Screen;

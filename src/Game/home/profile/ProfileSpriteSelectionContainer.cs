@@ -1,3 +1,4 @@
+using Modules.Contexts.Application.Player;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.Profile;

@@ -1,4 +1,5 @@
 using Engine.Scenes;
+using Modules.Contexts.Application.Player;
 using Modules.Infrastructure;
 using static Modules.Infrastructure.Kit;
 

@@ -1,4 +1,5 @@
 using Modules.Contexts.Application.Features;
+using Modules.Contexts.Application.Player;
 
 namespace Modules.Contexts.Home.Profile;
 

@@ -1,7 +1,6 @@
 using Engine.Animation;
 using Engine.Content;
 using Engine.Scenes;
-using Modules.Contexts.Application.Sound;
 using Modules.Infrastructure;
 using static Modules.Infrastructure.Kit;
 

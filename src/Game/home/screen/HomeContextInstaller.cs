@@ -1,6 +1,7 @@
 using Modules.Contexts.Application.Features;
+using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.Application.Tooltips;
 using Modules.Contexts.Home.BetweenLevels;
-using Modules.Contexts.Home.Tooltips;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.Screen;
@@ -28,7 +29,7 @@ public sealed class HomeContextInstaller : MonoInstaller
         Container.RegisterSingletonUsingInstance(CameraController);
         Container.RegisterSingletonUsingInstance<IUIRoot>(OrthoUIRoot);
         Container.RegisterSingletonUsingInstance(HomeAnimationsConfig);
-        Container.RegisterSingletonUsingInstance(RewardTargets);
+        Container.RegisterSingletonUsingInstance<ICurrencyRewardTargets>(RewardTargets);
         Container.RegisterSingletonUsingInstance(Tooltips);
         Container.RegisterSingleton<ReturnToHomeSequenceService>();
     }

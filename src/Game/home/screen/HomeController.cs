@@ -1,9 +1,9 @@
 using System.Numerics;
 using Engine.Animation;
 using Engine.Scenes;
+using Modules.Contexts.Application.Levels;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.GamePlay.Levels;
-using Modules.Contexts.GamePlay.Serialization;
 using Modules.Contexts.Home.Play;
 using Modules.Infrastructure;
 

@@ -5,7 +5,7 @@ using Modules.Contexts.Home.Lobby;
 using Modules.Contexts.Home.Pages;
 using Modules.Contexts.Home.Play;
 using Modules.Contexts.Home.Scenery;
-using Modules.Contexts.Home.Tooltips;
+using Modules.Contexts.Application.Tooltips;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.Screen;
@@ -28,7 +28,7 @@ public static class HomeScene
             PageStrip.Page("Store", () => PageLook.Wall()),
             PageStrip.Page("Leaderboard", ClosedPages.Leaderboard),
             PageStrip.Page("Home", content: null),
-            PageStrip.Page("Journey", ClosedPages.Journey),
+            PageStrip.Page("Journey", () => PageLook.Wall()),
             PageStrip.Page("Settings", () => PageLook.Wall()),
         ];
         pages[(int)PageType.Home].Object.Add(home.Object);
@@ -54,7 +54,9 @@ public static class HomeScene
     private static HomeController HomePage(
         PlayButtonContainer playButton, out LobbyButtonsPositionManager lobbyButtons, out HomeCurrencyRewardTargetContainer rewardTargets)
     {
-        var (coins, lives) = (CurrencyCounters.CoinsWithStore(), CurrencyCounters.Lives());
+        var toStore = new Button();
+        var (coins, lives) = (CurrencyCounters.Coins(toStore), CurrencyCounters.Lives());
+        coins.Object.Add(new OpenStorePageButton(toStore));
         var profile = new GameObject("Profile").At(ProfileX, 0);
         var top = new GameObject("Counters").At(0, CurrencyCounters.Y).With(new SortingGroup { Layer = Layers.Bars }).Add(
             profile, coins.Object.At(CurrencyCounters.CoinsAtHomeX, 0), lives.Object.At(CurrencyCounters.LivesAtHomeX, 0));

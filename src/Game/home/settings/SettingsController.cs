@@ -1,6 +1,7 @@
 using Engine.Scenes;
 using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Notification;
+using Modules.Contexts.Application.Sound;
 using Modules.Contexts.Home.Pages;
 using Modules.Infrastructure;
 using static Modules.Infrastructure.Kit;

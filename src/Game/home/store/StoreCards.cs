@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine.Content;
 using Engine.Scenes;
 using Engine.Time;
-using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Purchases;
 using Modules.Contexts.Application.Reward;
 using Modules.Infrastructure;

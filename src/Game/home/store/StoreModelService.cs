@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using Modules.Contexts.Application.Purchases;
 using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.Application.Sync;
 using Modules.Infrastructure;
@@ -16,8 +17,6 @@ public sealed class StoreModel
 public sealed class StoreModelService(ISaveLoad<StoreModel> saveLoad, RemoteConfigs remoteConfigs)
     : SavedService<StoreModel>(saveLoad, "StoreModel"), IInitializable
 {
-    private const int NoRank = -1;
-
     private StoreConfigModel Config => remoteConfigs.FirebaseRemoteConfigs.StoreConfigModel;
 
     public List<StoreBundleModel> GetCoinBundles() => Config.StoreBundles;
@@ -53,7 +52,7 @@ public sealed class StoreModelService(ISaveLoad<StoreModel> saveLoad, RemoteConf
     public int LoadCurrentOfferRank() => Model.CurrentSpecialOfferRank;
 
     /// <summary>For reports: -1 for all but special bundles.</summary>
-    public int GetRank(string productId) => TryGetSpecialStoreBundle(productId, out var special) ? special.Rank : NoRank;
+    public int GetRank(string productId) => TryGetSpecialStoreBundle(productId, out var special) ? special.Rank : ISeller.NoRank;
 
     private static bool TryGetBundle<T>(List<T> bundles, string productId, [NotNullWhen(true)] out T? bundle)
         where T : StoreBundleModel =>

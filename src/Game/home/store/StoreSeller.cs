@@ -1,13 +1,19 @@
+using Engine.Hosting;
+using Engine.Time;
 using Modules.Contexts.Application.Ads;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Purchases;
 using Modules.Contexts.Application.Reward;
+using Modules.Contexts.Home.Pages;
+using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.Store;
 
 /// <summary>Gives what was bought in the store: at once, or queued for whoever shows it.</summary>
 public sealed class StoreSeller(StoreModelService store, RewardService rewards, AdService ads, InAppPurchaseHistoryService history) : ISeller
 {
+    private const double SecondsToHome = 0.5;
+
     public IEnumerable<IAPConfigModel> Products => store.GetCoinBundles().Concat(store.GetSpecialBundles()).Concat(store.GetPermanentBundles())
         .Select(bundle => bundle.IAPConfigModel);
 
@@ -38,6 +44,19 @@ public sealed class StoreSeller(StoreModelService store, RewardService rewards, 
         }
 
         return true;
+    }
+
+    public int GetRank(string productId) => store.GetRank(productId);
+
+    /// <summary>Those of the store's page fly at home, where their counters are.</summary>
+    public async Task ShowRewards(IAPOrigin origin)
+    {
+        if (origin is not (IAPOrigin.StorePreview or IAPOrigin.StoreExpanded))
+            return;
+        using var block = new InputBlock();
+        SignalBus.Get<SwipeScreenToIndexSignal>().Invoke(PageType.Home);
+        await World.Current.Time.Delay(SecondsToHome);
+        await rewards.GiveAllRewards(CurrencyEarnReason.Shop);
     }
 
     /// <summary>What is in a bundle, in the order in which it is shown.</summary>

@@ -1,8 +1,6 @@
 using System.Numerics;
 using Engine.Hosting;
 using Engine.Input;
-using Modules.Contexts.Application.Backend;
-using Modules.Contexts.Home.Play;
 
 namespace Modules.Infrastructure;
 
@@ -30,7 +28,10 @@ public sealed partial class InputService(
     /// <summary>Whether the board gets touches; buttons work either way.</summary>
     public bool IsInputSystemEnabled { get; private set; }
 
-    public Func<bool> HasInternetConnection { get; init; } = () => Connection.IsAvailable;
+    public Func<bool> HasInternetConnection { get; init; } = () => true;
+
+    /// <summary>The class of the home screen's big button.</summary>
+    public Type PlayButton { get; init; } = typeof(Button);
 
     public void Initialize()
     {
@@ -86,7 +87,7 @@ public sealed partial class InputService(
     }
 
     private void ActivateOnlyForPlayButtonAfterDisableInteraction() =>
-        ActivateOnlyForSelectedBoosterButtonAfterDisableInteraction(typeof(PlayButton));
+        ActivateOnlyForSelectedBoosterButtonAfterDisableInteraction(PlayButton);
 
     private void ActivateOnlyForSelectedBoosterButtonAfterDisableInteraction(Type type)
     {

@@ -2,9 +2,14 @@ using System.Collections;
 using System.Globalization;
 using System.Runtime.CompilerServices;
 using Engine.Hosting;
-using Modules.Contexts.Application.Backend;
 
 namespace Modules.Infrastructure;
+
+/// <summary>What a log may show of a call to a server.</summary>
+public interface IRequest
+{
+    object? PayloadAsObject { get; }
+}
 
 /// <summary>Diagnostics for developers. Silent but for exceptions until the debug options switch it on.</summary>
 public static class NLogger
@@ -61,13 +66,13 @@ public static class NLogger
     public static void LogException(Exception exception, object? context) => Write($"{context} {exception}");
 
     /// <summary>Tokens and ids in the payload are masked: logs get shared.</summary>
-    public static void LogHttp(HttpRequestModel httpRequestModel)
+    public static void LogHttp(IRequest httpRequestModel)
     {
         if (IsEnabled)
             Output.WriteLine($"Method:{httpRequestModel.PayloadAsObject?.GetType()} Payload:{Secrets.Mask(httpRequestModel.PayloadAsObject)}");
     }
 
-    public static void LogHttpError(HttpRequestModel httpRequestModel) => LogHttp(httpRequestModel);
+    public static void LogHttpError(IRequest httpRequestModel) => LogHttp(httpRequestModel);
 
     public static void LogDictionary(IDictionary dictionary, int depth = 0)
     {

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine.Rendering;
 using Engine.Scenes;
-using Modules.Contexts.Application.Loading;
 
 namespace Modules.Infrastructure;
 
@@ -15,6 +14,14 @@ public sealed class CameraController : Component
 public interface IUIDepth
 {
     float GetZDepthForUI();
+}
+
+/// <summary>Covers the screen while no camera has anything to show.</summary>
+public interface ILoadingView
+{
+    void Show();
+
+    void RequestHiding();
 }
 
 /// <summary>Knows each scene's camera and shows one of them at a time.</summary>
@@ -35,7 +42,7 @@ public sealed class CameraService : IService
     public void ShowApplicationCameraAndShowLoadingView()
     {
         Show(ApplicationContextCamera);
-        ContextsContainer.Get<SplashView>().Show();
+        ContextsContainer.Get<ILoadingView>().Show();
     }
 
     public void ShowHomeCameraAndEnableInput() => ShowAndEnableInput(HomeContextCamera);
@@ -64,7 +71,7 @@ public sealed class CameraService : IService
     private void ShowAndEnableInput(Camera? camera)
     {
         Show(camera);
-        ContextsContainer.Get<SplashView>().RequestHiding();
+        ContextsContainer.Get<ILoadingView>().RequestHiding();
         SignalBus.Get<EnableInputSignal>().Invoke();
     }
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Modules.Contexts.GamePlay.Serialization;
 
 namespace Modules.Infrastructure;
 
@@ -23,8 +22,6 @@ public struct BoardPosition(int x, int y) : IEquatable<BoardPosition>
 
     /// <summary>A quarter turn clockwise: up becomes right.</summary>
     public readonly BoardPosition Rotate90Degrees() => new(y, -x);
-
-    public readonly BoardPositionModel ToBoardPositionModel() => new() { X = x, Y = y };
 
     public readonly Vector2 ToVector2() => new(x, y);
 

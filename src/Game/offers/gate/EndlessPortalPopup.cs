@@ -5,7 +5,6 @@ using Engine.Scenes;
 using Engine.Time;
 using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Application.Purchases;
-using Modules.Contexts.Application.Sound;
 using Modules.Infrastructure;
 using static Modules.Infrastructure.Kit;
 

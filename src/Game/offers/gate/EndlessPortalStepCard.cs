@@ -5,7 +5,6 @@ using Engine.Scenes;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Purchases;
 using Modules.Contexts.Application.Reward;
-using Modules.Contexts.Application.Sound;
 using Modules.Infrastructure;
 using static Modules.Infrastructure.Kit;
 

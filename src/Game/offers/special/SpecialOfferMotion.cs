@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine.Animation;
 using Engine.Hosting;
 using Engine.Scenes;
-using Modules.Contexts.Application.Sound;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.SpecialOffer;

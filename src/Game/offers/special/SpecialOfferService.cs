@@ -40,6 +40,13 @@ public sealed class SpecialOfferService(
 
     public void CountStoreOpening() => data.IncrementPopupTriggerCount();
 
+    public async Task ShowBeforeStore(SpecialOfferPopupImpressionSource source)
+    {
+        if (ShouldDisplaySpecialOfferBeforeStore())
+            await new ShowSpecialOfferPopupCommand(source).ExecuteAsync();
+        CountStoreOpening();
+    }
+
     /// <summary>Each offer shows itself once.</summary>
     public bool ShouldForceShowPopup() => state.CanShowSpecialOffer() && !data.IsPopupShown();
 

@@ -16,6 +16,7 @@ public static class SpecialOffers
         game.AtHome.Add(home => home.LobbyButtons.AddRight(Places.AfterWin.SpecialOffers, SpecialOfferLobbyButton.Create()));
         game.Welcoming.Add(Places.Welcoming.SpecialOffers, () => new SpecialOfferHomeWelcomingCommand());
         game.AfterWin.Add(Places.AfterWin.SpecialOffers, () => new TryToShowSpecialOfferLobbyReturnCommand());
+        game.BeforeStore.Add(source => game.Services.GetInstance<SpecialOfferService>()!.ShowBeforeStore((SpecialOfferPopupImpressionSource)source));
         game.Backend.Add(new SpecialOfferBackend());
         game.Debug.Add(new DebugEntry("Special offer", "pop-up", () =>
             new ShowSpecialOfferPopupCommand(SpecialOfferPopupImpressionSource.None).ExecuteAsync().Forget()));

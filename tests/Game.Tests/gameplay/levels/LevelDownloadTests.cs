@@ -1,6 +1,6 @@
+using Modules.Contexts.Application.Levels;
 using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.GamePlay.Levels;
-using Modules.Contexts.GamePlay.Serialization;
 
 namespace Game.Tests.Gameplay.Levels;
 

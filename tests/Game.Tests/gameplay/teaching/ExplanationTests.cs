@@ -1,4 +1,5 @@
 using Game.Tests.Play;
+using Modules.Contexts.Application.Levels;
 using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.GamePlay.Loop;
 using Modules.Contexts.GamePlay.Teaching;

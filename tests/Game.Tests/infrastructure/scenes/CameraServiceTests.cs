@@ -20,7 +20,7 @@ public sealed class CameraServiceTests : GameTest
     public CameraServiceTests()
     {
         var context = new SceneContext();
-        context.Container.RegisterSingletonUsingInstance(_loading.Get<SplashView>());
+        context.Container.RegisterSingletonUsingInstance<ILoadingView>(_loading.Get<SplashView>());
         ContextsContainer.CurrentContext = context;
         Scene.Add(_loading);
         SignalBus.Get<EnableInputSignal>().Subscribe(() => _inputOn++);

@@ -14,7 +14,7 @@ public abstract class ScreenTest : GameTest
         : base(new WorldOptions { Width = 1080, Height = 1920 })
     {
         PopUps = new PopUpService();
-        Input = new InputService(Cameras, new UIRaycaster(), PopUps, Tutorial) { HasInternetConnection = () => IsOnline };
+        Input = new InputService(Cameras, new UIRaycaster(), PopUps, Tutorial) { HasInternetConnection = () => IsOnline, PlayButton = typeof(Modules.Contexts.Home.Play.PlayButton) };
         Input.Initialize();
         PopUps.Initialize();
         Build(Scene);
@@ -73,7 +73,7 @@ public abstract class ScreenTest : GameTest
         var context = new SceneContext();
         context.Container.RegisterSingletonUsingInstance<IUIRoot>(root);
         context.Container.RegisterSingletonUsingInstance(Cameras);
-        context.Container.RegisterSingletonUsingInstance(
+        context.Container.RegisterSingletonUsingInstance<ILoadingView>(
             new GameObject("Splash").Add(new SplashView { Text = new TextRenderer() }));
         ContextsContainer.CurrentContext = context;
         Cameras.HomeContextCamera = camera;

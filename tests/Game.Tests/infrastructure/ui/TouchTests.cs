@@ -3,7 +3,6 @@ using Engine.Content;
 using Engine.Input;
 using Engine.Rendering;
 using Engine.Scenes;
-using Modules.Contexts.Application.Sound;
 using Modules.Infrastructure;
 
 namespace Game.Tests.Infrastructure.UI;

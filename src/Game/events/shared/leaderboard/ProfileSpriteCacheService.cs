@@ -1,7 +1,7 @@
 using Engine.Content;
 using Engine.Time;
 using Modules.Contexts.Application.Backend;
-using Modules.Contexts.Home.Profile;
+using Modules.Contexts.Application.Player;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.Leaderboards;

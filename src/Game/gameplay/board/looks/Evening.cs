@@ -3,8 +3,8 @@ using Engine.Animation;
 using Engine.Content;
 using Engine.Rendering;
 using Engine.Scenes;
+using Modules.Contexts.Application.Levels;
 using Modules.Contexts.GamePlay.Levels;
-using Modules.Contexts.GamePlay.Serialization;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.Board;

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Modules.Contexts.Application.Levels;
 using Modules.Contexts.GamePlay.BoardItems;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Serialization;
@@ -8,8 +9,6 @@ namespace Modules.Contexts.GamePlay.Serialization;
 /// <summary>Reads, writes and names level files.</summary>
 public static class LevelModelUtils
 {
-    private const int LongestSeed = 100;
-
     /// <remarks>Complete in themselves, so that a level file doesn't depend on what else the application sets up.</remarks>
     public static JsonSerializerSettings GetSerializerSettings { get; } = new()
     {
@@ -63,10 +62,6 @@ public static class LevelModelUtils
 
     public static string GetLevelDifficultySetByBot(string levelId) => levelId.Split('_')[1];
 
-    /// <summary>Seeds arrive from outside and become file names: letters, digits, "-" and "_" only.</summary>
-    public static bool IsSeed(string? seed) =>
-        seed is { Length: > 0 and <= LongestSeed } && seed.All(c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_');
-
     private static string CheckName(string name) =>
-        IsSeed(name) ? name : throw new ArgumentException($"\"{name}\" can't name a level file: use letters, digits, - and _.");
+        LevelConfigModel.IsSeed(name) ? name : throw new ArgumentException($"\"{name}\" can't name a level file: use letters, digits, - and _.");
 }

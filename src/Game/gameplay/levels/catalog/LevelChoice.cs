@@ -1,5 +1,5 @@
+using Modules.Contexts.Application.Levels;
 using Modules.Contexts.Application.RemoteConfig;
-using Modules.Contexts.GamePlay.Serialization;
 
 namespace Modules.Contexts.GamePlay.Levels;
 
@@ -14,13 +14,6 @@ public static class LevelChoice
         var loop = configs.LoopLevelsConfig.LevelConfigModels;
         return loop.Count == 0 ? null : loop[(level - 1 - regular.Count) % loop.Count];
     }
-
-    /// <summary>Every level has boards, and each of them a candidate that can be a level file.</summary>
-    public static bool IsPlayable(CorvelRemoteConfigs configs) =>
-        configs is { LevelsConfig.LevelConfigModels: { Count: > 0 } regular, LoopLevelsConfig.LevelConfigModels: { } loop }
-        && regular.Concat(loop).All(level => level is { Seeds.Count: > 0, DlbSeeds: not null }
-            && level.Seeds.TrueForAll(candidates => candidates is { Count: > 0 })
-            && level.Seeds.Concat(level.DlbSeeds).All(candidates => candidates is not null && candidates.TrueForAll(LevelModelUtils.IsSeed)));
 
     /// <summary>
     /// Each retry takes the next candidate; whoever has seen all of them gets one that was not played last time. Players who keep

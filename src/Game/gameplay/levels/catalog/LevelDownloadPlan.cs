@@ -1,5 +1,5 @@
+using Modules.Contexts.Application.Levels;
 using Modules.Contexts.Application.RemoteConfig;
-using Modules.Contexts.GamePlay.Serialization;
 
 namespace Modules.Contexts.GamePlay.Levels;
 
@@ -48,7 +48,7 @@ public sealed class LevelDownloadPlan(Func<string, bool> isCached, Func<int, IRe
                 seeds.UnionWith(introductionSeeds?.Invoke(level) is { Count: > 0 } own ? own : config.Seeds.Concat(config.DlbSeeds).SelectMany(list => list));
         foreach (string seed in seeds)
         {
-            if (!LevelModelUtils.IsSeed(seed) || isCached(seed))
+            if (!LevelConfigModel.IsSeed(seed) || isCached(seed))
                 continue;
             if (batches.Count == 0 || batches[^1].Count == SeedsPerBatch)
                 batches.Add(new LevelBatch(from, to));

@@ -1,5 +1,6 @@
 using Engine.Hosting;
 using Modules.Contexts.Application.Analytics;
+using Modules.Contexts.Application.Levels;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.GamePlay.Motion;

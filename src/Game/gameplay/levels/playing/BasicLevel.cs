@@ -1,4 +1,5 @@
 using Engine.Hosting;
+using Modules.Contexts.Application.Levels;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Loop;

@@ -1,14 +1,17 @@
+using Modules.Contexts.Application.Player;
 using Modules.Contexts.GamePlay.Motion;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.Levels;
 
 /// <summary>Owns the level in play: one board after another.</summary>
-public interface ILevelManager : IService
+public interface ILevelManager : IService, ILevelInPlay
 {
     BasicLevel CurrentLevel { get; }
 
     LevelState LevelState { get; }
+
+    bool ILevelInPlay.IsUndecided => LevelState is not (LevelState.Lose or LevelState.Win or LevelState.Quit);
 
     /// <summary>A life was spent on the level, and is lost with it.</summary>
     bool HasCostLife { get; set; }

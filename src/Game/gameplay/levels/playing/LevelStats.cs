@@ -1,3 +1,4 @@
+using Modules.Contexts.Application.Levels;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.BoardItems;

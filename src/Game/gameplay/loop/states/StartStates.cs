@@ -2,7 +2,6 @@ using Engine.Animation;
 using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Player;
-using Modules.Contexts.Application.Sound;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Lives;
 using Modules.Infrastructure;

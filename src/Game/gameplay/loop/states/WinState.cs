@@ -3,7 +3,6 @@ using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.Sync;
-using Modules.Contexts.Application.Vibration;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Lives;

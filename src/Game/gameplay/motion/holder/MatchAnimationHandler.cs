@@ -1,8 +1,6 @@
 using System.Numerics;
 using Engine.Animation;
 using Engine.Scenes;
-using Modules.Contexts.Application.Sound;
-using Modules.Contexts.Application.Vibration;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Serialization;

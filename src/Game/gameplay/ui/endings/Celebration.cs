@@ -1,6 +1,5 @@
 using Engine.Animation;
 using Engine.Scenes;
-using Modules.Contexts.Application.Sound;
 using Modules.Infrastructure;
 using static Modules.Infrastructure.Kit;
 

@@ -5,11 +5,11 @@ using Engine.Input;
 using Engine.Scenes;
 using Engine.Time;
 using Modules.Contexts.Application.Ads;
+using Modules.Contexts.Application.Levels;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.Sound;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Loop;
-using Modules.Contexts.GamePlay.Serialization;
 using Modules.Infrastructure;
 using static Modules.Infrastructure.Kit;
 

@@ -5,13 +5,13 @@ using Engine.Scenes;
 using Modules.Contexts.Application.Ads;
 using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.Application.Levels;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.Application.Reward;
 using Modules.Contexts.Application.Sound;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Loop;
-using Modules.Contexts.GamePlay.Serialization;
 using Modules.Infrastructure;
 using static Modules.Infrastructure.Kit;
 

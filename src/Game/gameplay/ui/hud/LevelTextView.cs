@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine.Animation;
 using Engine.Scenes;
-using Modules.Contexts.GamePlay.Serialization;
+using Modules.Contexts.Application.Levels;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.UI.Hud;

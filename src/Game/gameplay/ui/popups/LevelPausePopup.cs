@@ -1,8 +1,8 @@
 using Modules.Contexts.Application.Analytics;
+using Modules.Contexts.Application.Sound;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Loop;
 using Modules.Contexts.GamePlay.UI.Hud;
-using Modules.Contexts.Home.Settings;
 using Modules.Infrastructure;
 using static Modules.Infrastructure.Kit;
 

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Engine.Animation;
 using Engine.Scenes;
-using Modules.Contexts.Application.Sound;
 using static Modules.Infrastructure.Kit;
 
 namespace Modules.Infrastructure;

@@ -1,6 +1,4 @@
 using Engine.Animation;
-using Modules.Contexts.Application.Sound;
-using Modules.Contexts.Application.Vibration;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.Serialization;
 using Modules.Infrastructure;

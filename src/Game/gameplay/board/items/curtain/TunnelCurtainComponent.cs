@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine.Animation;
-using Modules.Contexts.Application.Vibration;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.Motion;
 using Modules.Contexts.GamePlay.Serialization;

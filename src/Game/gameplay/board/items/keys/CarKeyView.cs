@@ -3,7 +3,6 @@ using Engine.Animation;
 using Engine.Content;
 using Engine.Rendering;
 using Engine.Scenes;
-using Modules.Contexts.Application.Sound;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.BoardItems;

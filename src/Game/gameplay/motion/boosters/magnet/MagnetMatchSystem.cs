@@ -3,13 +3,10 @@ using Engine.Animation;
 using Engine.Content;
 using Engine.Rendering;
 using Engine.Scenes;
-using Modules.Contexts.Application.Sound;
-using Modules.Contexts.Application.Vibration;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Motion.Holder;
-using Modules.Contexts.GamePlay.Serialization;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.Motion;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine.Animation;
 using Modules.Contexts.GamePlay.Board;
-using Modules.Contexts.GamePlay.Serialization;
 
 namespace Modules.Contexts.GamePlay.Motion;
 

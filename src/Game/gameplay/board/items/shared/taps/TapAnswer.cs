@@ -1,5 +1,3 @@
-using Modules.Contexts.Application.Sound;
-using Modules.Contexts.Application.Vibration;
 using Modules.Contexts.GamePlay.Motion;
 using Modules.Infrastructure;
 

@@ -1,4 +1,4 @@
-using Modules.Contexts.Home.Tooltips;
+using Modules.Contexts.Application.Tooltips;
 
 namespace Modules.Infrastructure;
 

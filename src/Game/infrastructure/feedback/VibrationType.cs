@@ -1,4 +1,4 @@
-namespace Modules.Contexts.Application.Vibration;
+namespace Modules.Infrastructure;
 
 /// <summary>The moments that the player may feel.</summary>
 public enum VibrationType

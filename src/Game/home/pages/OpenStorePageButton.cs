@@ -1,7 +1,6 @@
-using Modules.Contexts.Home.Pages;
 using Modules.Infrastructure;
 
-namespace Modules.Contexts.Application.Inventory;
+namespace Modules.Contexts.Home.Pages;
 
 /// <summary>Whoever presses the coins wants more of them.</summary>
 public sealed class OpenStorePageButton(Button button) : SwipeMenuButton(button, PageType.Shop);

@@ -1,4 +1,4 @@
-namespace Modules.Contexts.Home.Tooltips;
+namespace Modules.Contexts.Application.Tooltips;
 
 /// <summary>The bubble that tells what a thing holds. Units and seconds.</summary>
 public sealed class ToolbarConfig

@@ -1,9 +1,8 @@
-using Modules.Contexts.Application.Sound;
 using Modules.Contexts.Application.Vibration;
 using Modules.Infrastructure;
 using static Modules.Infrastructure.Kit;
 
-namespace Modules.Contexts.Home.Settings;
+namespace Modules.Contexts.Application.Sound;
 
 /// <summary>The switches for what is heard and felt, in the settings and in the pause.</summary>
 public sealed class SettingsPopupFeedbackView

@@ -1,11 +1,10 @@
 using System.Diagnostics.CodeAnalysis;
 using Engine.Animation;
 using Engine.Scenes;
-using Modules.Contexts.Application.Sound;
 using Modules.Infrastructure;
 using static Modules.Infrastructure.Kit;
 
-namespace Modules.Contexts.Home.Store;
+namespace Modules.Contexts.Application.Purchases;
 
 public enum PurchaseResultPopupKind
 {

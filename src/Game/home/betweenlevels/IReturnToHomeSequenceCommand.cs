@@ -1,6 +1,6 @@
 using Modules.Contexts.GamePlay.Serialization;
 
-namespace Modules.Infrastructure;
+namespace Modules.Contexts.Home.BetweenLevels;
 
 /// <summary>
 /// One step of what the player sees after a level, before the home screen is theirs: rewards, results, offers. The sequence runs

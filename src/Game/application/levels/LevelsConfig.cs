@@ -1,6 +1,4 @@
-using Modules.Contexts.GamePlay.Serialization;
-
-namespace Modules.Contexts.GamePlay.Levels;
+namespace Modules.Contexts.Application.Levels;
 
 /// <summary>The levels in order, the first one for level 1.</summary>
 public sealed class LevelsConfig
@@ -36,10 +34,4 @@ public sealed class BlockerIntroConfigModel
     public int Crossroad { get; set; } = -1;
 
     public int CrossroadSplitNo { get; set; } = 1;
-}
-
-/// <summary>The seeds of the level files in one place.</summary>
-public sealed class LevelCatalog
-{
-    public List<string> Seeds { get; set; } = [];
 }

@@ -4,7 +4,7 @@ using Engine.Scenes;
 using Modules.Contexts.Application.Reward;
 using Modules.Infrastructure;
 
-namespace Modules.Contexts.Home.Tooltips;
+namespace Modules.Contexts.Application.Tooltips;
 
 /// <summary>Something at home that tells in a bubble what it holds. A second tap only closes the bubble.</summary>
 public sealed class ToolbarButton : Button

@@ -1,7 +1,7 @@
 using Engine.Scenes;
 using Modules.Contexts.Application.Reward;
 
-namespace Modules.Contexts.Home.Tooltips;
+namespace Modules.Contexts.Application.Tooltips;
 
 /// <summary>A request for a tooltip bubble. It shows what there is: the sentence, the rewards, or both.</summary>
 public sealed class ToolbarModel

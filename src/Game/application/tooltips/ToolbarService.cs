@@ -5,7 +5,7 @@ using Engine.Scenes;
 using Modules.Contexts.Application.Reward;
 using Modules.Infrastructure;
 
-namespace Modules.Contexts.Home.Tooltips;
+namespace Modules.Contexts.Application.Tooltips;
 
 /// <summary>Shows one bubble at a time. It stays inside the view, follows the thing it points at, and goes with the next touch.</summary>
 public sealed class ToolbarService : Component, ILateFrameHook

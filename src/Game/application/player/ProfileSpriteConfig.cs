@@ -1,6 +1,6 @@
 using Engine.Content;
 
-namespace Modules.Contexts.Home.Profile;
+namespace Modules.Contexts.Application.Player;
 
 /// <param name="Id">What the backend and other players know the picture by.</param>
 public sealed record ProfileSprite(string Id, Sprite Sprite);

@@ -1,4 +1,4 @@
-namespace Modules.Contexts.Application.Sound;
+namespace Modules.Infrastructure;
 
 /// <summary>The sounds and music that any feature may ask for by signal.</summary>
 public enum SoundType

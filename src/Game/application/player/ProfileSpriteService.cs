@@ -1,9 +1,8 @@
 using Engine.Content;
 using Engine.Hosting;
-using Modules.Contexts.Application.Player;
 using Modules.Infrastructure;
 
-namespace Modules.Contexts.Home.Profile;
+namespace Modules.Contexts.Application.Player;
 
 /// <summary>Finds the picture that belongs to an id, for the player and for others.</summary>
 public class ProfileSpriteService(ProfileSpriteConfig profileSpriteConfig, IPlayerService playerService) : IService

@@ -1,6 +1,6 @@
 using Modules.Contexts.Application.Reward;
 
-namespace Modules.Contexts.GamePlay.Serialization;
+namespace Modules.Contexts.Application.Levels;
 
 public enum LevelDifficultyType
 {
@@ -12,6 +12,8 @@ public enum LevelDifficultyType
 /// <summary>Which boards a level offers, and how it presents itself.</summary>
 public sealed class LevelConfigModel
 {
+    private const int LongestSeed = 100;
+
     /// <summary>For each board of the level its candidates: first try, first retry and so on.</summary>
     public List<List<string>> Seeds { get; set; } = [];
 
@@ -31,17 +33,10 @@ public sealed class LevelConfigModel
     /// <summary>Seconds for each board; 0 takes the usual time.</summary>
     public int LevelDuration { get; set; }
 
+    /// <summary>Seeds arrive from outside and become file names: letters, digits, "-" and "_" only.</summary>
+    public static bool IsSeed(string? seed) =>
+        seed is { Length: > 0 and <= LongestSeed } && seed.All(c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_');
+
     public LevelDifficultyType GetLevelDifficulty() =>
         IsSuperHard ? LevelDifficultyType.SuperHard : IsHard ? LevelDifficultyType.Hard : LevelDifficultyType.Regular;
-}
-
-/// <summary>Everything that one level start needs.</summary>
-public sealed class LevelAndLevelConfigModel
-{
-    public string LevelNameForUsers { get; set; } = "";
-    public LevelConfigModel LevelConfigModel { get; set; } = new();
-
-    /// <summary>One board each, in the order of play.</summary>
-    public List<LevelModel> LevelModels { get; set; } = [];
-    public List<string> SelectedSeedIds { get; set; } = [];
 }

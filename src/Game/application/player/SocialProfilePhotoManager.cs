@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine.Content;
 using Engine.Hosting;
 
-namespace Modules.Contexts.Home.Profile;
+namespace Modules.Contexts.Application.Player;
 
 /// <summary>The photo of a player who is signed in to a social network, kept on the device.</summary>
 public static class SocialProfilePhotoManager
