@@ -23,7 +23,8 @@ public sealed class StageScriptTests
     {
         string file = Path.Combine(Scripts, name + ".txt");
         string script = File.Exists(file) ? File.ReadAllText(file).Replace("tools/Stage/scripts", Scripts) : "wait 2";
-        using var run = new StageRun(new StageOptions(script, "") { Scene = Scenes.Contains(name) ? name : null });
+        var options = new StageOptions(script, "") { Scene = Scenes.Contains(name) ? name : null };
+        using var run = new StageRun(name == "editor" ? options with { IsEditor = true, Width = 1280, Height = 800 } : options);
         Assert.Equal(0, run.Headless());
     }
 
