@@ -29,7 +29,7 @@ public sealed class EditorSpawnerSystem(
     public void FillCells(CellGridModel cellGridModel)
     {
         foreach (var cell in cellGridModel.CellModels)
-            FillCell(PlaceOf(cell.BoardPositionModel), cell);
+            FillCell(cell.BoardPositionModel.ToBoardPosition(), cell);
     }
 
     public void FillCell(BoardPosition boardPosition, CellModel cellModel)
@@ -51,7 +51,7 @@ public sealed class EditorSpawnerSystem(
     {
         if (boardItemModel is not ElevatorBoardItemModel model || GetCellAtPosition(boardPosition).OverBoardItem is not null)
             return;
-        var block = model.ElevatorPositions.Select(PlaceOf).Where(editorCellGrid.Contains).Distinct().ToList();
+        var block = model.ElevatorPositions.Select(BoardItemModelCopies.ToBoardPosition).Where(editorCellGrid.Contains).Distinct().ToList();
         if (block.Count == 0)
             block.Add(boardPosition);
         if (block.Remove(boardPosition))
@@ -105,7 +105,7 @@ public sealed class EditorSpawnerSystem(
     {
         var tunnel = Place(boardPosition, editorBoardItemFactory.GetTunnel());
         var component = tunnel.GetComponent<EditorTunnelComponent>()!;
-        component.SetDirection(PlaceOf(model.TargetBoardPosition) - boardPosition);
+        component.SetDirection(model.TargetBoardPosition.ToBoardPosition() - boardPosition);
         component.SetBoardItemModels(model.BoardItemModels, model.TunnelCurtainModel);
         return tunnel;
     }
@@ -162,6 +162,4 @@ public sealed class EditorSpawnerSystem(
         view.SetRow(boardPosition.y);
         return item;
     }
-
-    private static BoardPosition PlaceOf(BoardPositionModel position) => new(position.X, position.Y);
 }

@@ -57,9 +57,7 @@ public sealed class EditorStage(World world) : IStageGame
     {
         if (!EditorMode.IsOnEditorContext)
             return _game.PlaceOfCell(x, y);
-        var grid = Editor.EditorBoardPositionManager;
-        var place = world.Camera!.WorldToScreen(grid.CalculateWorldPosition(
-            new BoardPosition(x, y), grid.CalculateBottomLeftPosition(EditorCellGrid.Columns, EditorCellGrid.Rows)));
+        var place = world.Camera!.WorldToScreen(Editor.EditorBoardPositionManager.PlaceOf(x, y));
         return new Vector2(place.X, place.Y);
     }
 

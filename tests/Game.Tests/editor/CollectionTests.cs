@@ -85,7 +85,7 @@ public sealed class CollectionTests : EditorRun
 
     private void Save(string collection, string level)
     {
-        var page = World.Scenes.Find("EditorScene")!.Roots.Select(root => root.GetBelow<LevelCollectionController>(includeInactive: true)).First(found => found is not null)!;
+        var page = ContextsContainer.Get<CanvasUIRoot>().Object.GetBelow<LevelCollectionController>()!;
         Write(page.SelectedCollectionNameInputField, collection);
         Write(page.SelectedLevelNameInputField, level);
         page.SaveButton();

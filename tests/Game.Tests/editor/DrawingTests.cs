@@ -32,7 +32,8 @@ public sealed class DrawingTests : EditorRun
         Touch(0, 2);
         Fill(3, 1, 5);
         var tunnel = Item<TunnelBoardItemModel>(0, 2);
-        Assert.Equal((4, 2, 1), (tunnel.BoardItemModels.Count, tunnel.TunnelCurtainModel!.CurtainLength, tunnel.TunnelCurtainModel.KeyId)); // there are only two cells below it
+        Assert.Equal(4, tunnel.BoardItemModels.Count);
+        Assert.Equal((2, 1), (tunnel.TunnelCurtainModel!.CurtainLength, tunnel.TunnelCurtainModel.KeyId)); // there are only two cells below it
 
         var ways = new List<(int, int)>();
         for (int i = 0; i < 3; i++)

@@ -36,18 +36,10 @@ public abstract class EditorRun : GameTest
 
     protected static EditorManager Editor => ContextsContainer.EditorContext!.Container.GetInstance<EditorManager>()!;
 
-    protected void Touch(int x, int y)
-    {
-        var cells = Editor.EditorBoardPositionManager;
-        Author.TapAt(cells.CalculateWorldPosition(new BoardPosition(x, y), cells.CalculateBottomLeftPosition(EditorCellGrid.Columns, EditorCellGrid.Rows)));
-    }
+    protected void Touch(int x, int y) => Author.TapAt(Editor.EditorBoardPositionManager.PlaceOf(x, y));
 
     /// <summary>In the layer that is shown.</summary>
-    protected void TouchLayer(int x, int y)
-    {
-        var cells = Editor.DetailsEditorBoardPositionManager;
-        Author.TapAt(cells.CalculateWorldPosition(new BoardPosition(x, y), cells.CalculateBottomLeftPosition(EditorCellGrid.Columns, EditorCellGrid.Rows)));
-    }
+    protected void TouchLayer(int x, int y) => Author.TapAt(Editor.DetailsEditorBoardPositionManager.PlaceOf(x, y));
 
     protected void Test()
     {

@@ -153,8 +153,10 @@ public sealed partial class LevelCollectionController : Component
         UnblockView();
         if (isThere is null)
             Inform($"{Unreachable}: the level was not saved");
-        return isThere == false || (isThere == true && await AreYouSurePopUp.Ask(
-            $"collection : {collectionName} \n level : {levelName} \n Already exist. \n Do you want to overwrite?", "Yes", "No", "Cancel") == AreYouSurePopUpResult.Yes);
+        if (isThere != true)
+            return isThere == false;
+        string question = $"collection : {collectionName} \n level : {levelName} \n Already exist. \n Do you want to overwrite?";
+        return await AreYouSurePopUp.Ask(question, "Yes", "No", "Cancel") == AreYouSurePopUpResult.Yes;
     }
 
     private async Task SaveDrawnLevel()

@@ -24,10 +24,12 @@ public sealed class LevelCollectionService(LevelCollectionRemoteService levelCol
     public Task<string?> GetLevelData(string collection, string levelName) => levelCollectionRemoteService.GetLevel(FileOf(collection, levelName));
 
     /// <summary>None when nobody can tell.</summary>
-    public async Task<bool?> IsLevelExist(string collectionName, string levelName) => (await GetFiles())?.Contains(FileOf(collectionName, levelName));
+    public async Task<bool?> IsLevelExist(string collectionName, string levelName) =>
+        (await GetFiles())?.Contains(FileOf(collectionName, levelName));
 
     /// <summary>A file without a level marks a collection that is still empty. Answers whether the store has it now.</summary>
-    public async Task<bool> CreateCollection(string collection) => await levelCollectionRemoteService.SaveLevel(FileOf(collection, ""), "{}") is not null;
+    public async Task<bool> CreateCollection(string collection) =>
+        await levelCollectionRemoteService.SaveLevel(FileOf(collection, ""), "{}") is not null;
 
     public async Task<bool> SaveLevel(string collection, string levelName, string levelData) =>
         await levelCollectionRemoteService.SaveLevel(FileOf(collection, levelName), levelData) is not null;

@@ -57,8 +57,10 @@ public sealed class FileBrowserPopUp(EditorManager editor) : PopUp<FileBrowserAr
         _name.Editor.MostShown = 22;
         _place = Text("", TextLook.Body, 7.2f, Engine.Rendering.TextAlignment.Left);
         _files = List<Entry>(9, 7, Row, new ListOptions { Gap = 0.1f });
-        var up = PictureButton(Picture("ui/button-round", 0.9f).With(Icon("icons/arrow", 0.5f), 0, 0.04f), () => Open(Path.GetDirectoryName(_folder) ?? _folder));
-        var browser = Room(Width, Height).With(Sliced("ui/panel", Width, Height)).With(Plate(Dialog.Title), 0, Height / 2).With(CloseButton(Close), 7.2f, 6.3f)
+        var up = PictureButton(
+            Picture("ui/button-round", 0.9f).With(Icon("icons/arrow", 0.5f), 0, 0.04f), () => Open(Path.GetDirectoryName(_folder) ?? _folder));
+        var browser = Room(Width, Height).With(Sliced("ui/panel", Width, Height))
+            .With(Plate(Dialog.Title), 0, Height / 2).With(CloseButton(Close), 7.2f, 6.3f)
             .With(Sliced("ui/field", 9.5f, 1.1f).With(_place, -0.5f, 0.02f).With(up, 4.1f, 0.02f), 2.2f, 4.85f)
             .With(Sliced("ui/tray-cream", 9.5f, 7.5f), 2.2f, 0.2f).With(_files, 2.2f, 0.2f)
             .With(_name, 0.75f, -4.9f)
@@ -111,8 +113,8 @@ public sealed class FileBrowserPopUp(EditorManager editor) : PopUp<FileBrowserAr
         try
         {
             var place = new DirectoryInfo(folder);
-            entries.AddRange(Seen(place.EnumerateDirectories()).Select(found => new Entry(found.Name, found.FullName, true)));
-            entries.AddRange(Seen(place.EnumerateFiles()).Where(file => _filter.Accepts(file.Name)).Select(found => new Entry(found.Name, found.FullName, false)));
+            entries.AddRange(Seen(place.EnumerateDirectories()));
+            entries.AddRange(Seen(place.EnumerateFiles()).Where(file => _filter.Accepts(file.Name)));
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -129,9 +131,10 @@ public sealed class FileBrowserPopUp(EditorManager editor) : PopUp<FileBrowserAr
             Light(plate, filter == _filter);
     }
 
-    private static IEnumerable<T> Seen<T>(IEnumerable<T> found)
-        where T : FileSystemInfo => found.Where(entry => !entry.Name.StartsWith('.') && !entry.Attributes.HasFlag(FileAttributes.Hidden))
-        .OrderBy(entry => entry.Name, StringComparer.OrdinalIgnoreCase);
+    private static IEnumerable<Entry> Seen(IEnumerable<FileSystemInfo> found) => found
+        .Where(entry => !entry.Name.StartsWith('.') && !entry.Attributes.HasFlag(FileAttributes.Hidden))
+        .OrderBy(entry => entry.Name, StringComparer.OrdinalIgnoreCase)
+        .Select(entry => new Entry(entry.Name, entry.FullName, entry is DirectoryInfo));
 
     private static void Light(Image plate, bool isChosen) => plate.Sprite = Art.Get(isChosen ? "ui/row-own" : "ui/row");
 

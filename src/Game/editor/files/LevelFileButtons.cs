@@ -1,4 +1,5 @@
 using System.Text;
+using Engine.Hosting;
 using Engine.Storage;
 using Engine.Time;
 using Modules.Infrastructure;
@@ -8,6 +9,12 @@ namespace Modules.LevelEditor;
 /// <summary>A button that works with a file of the author's machine.</summary>
 public abstract class FileButton : Button
 {
+    protected const string Ending = ".json";
+
+    protected static readonly FileFilter[] Levels = [FileFilter.Levels, FileFilter.All];
+
+    protected static readonly FileFilter[] Pictures = [FileFilter.Images, FileFilter.Texts, FileFilter.All];
+
     protected static EditorManager EditorManager => ContextsContainer.Get<EditorManager>();
 
     public void OnClick() => Run().Forget();
@@ -36,11 +43,9 @@ public abstract class FileButton : Button
 
 public sealed class LevelLoadButton : FileButton
 {
-    private const string Ending = ".json";
-
     protected override async Task Work()
     {
-        if (!await EditorManager.MayLeaveLevel() || await Ask(new FileDialog("Load Level", "Load", [FileFilter.Levels, FileFilter.All])) is not { } path)
+        if (!await EditorManager.MayLeaveLevel() || await Ask(new FileDialog("Load Level", "Load", Levels)) is not { } path)
             return;
         if (!File.Exists(path) || !path.EndsWith(Ending, StringComparison.Ordinal))
             Inform("Invalid file path");
@@ -51,11 +56,9 @@ public sealed class LevelLoadButton : FileButton
 
 public sealed class LevelSaveButton : FileButton
 {
-    private const string Ending = ".json";
-
     protected override async Task Work()
     {
-        if (!EditorManager.IsLevelValid() || await Ask(new FileDialog("Save File", "Save", [FileFilter.Levels, FileFilter.All], "level1.json")) is not { } path)
+        if (!EditorManager.IsLevelValid() || await Ask(new FileDialog("Save File", "Save", Levels, "level1.json")) is not { } path)
             return;
         if (!path.EndsWith(Ending, StringComparison.Ordinal))
             path += Ending; // else it could not be opened again
@@ -70,7 +73,7 @@ public sealed class OpenFileBrowserButton : FileButton
 {
     protected override async Task Work()
     {
-        if (await Ask(new FileDialog("Select Files", "Load", [FileFilter.Images, FileFilter.Texts, FileFilter.All])) is { } path)
+        if (await Ask(new FileDialog("Select Files", "Load", Pictures)) is { } path)
             EditorManager.SetBackgroundPath(path);
     }
 }
@@ -80,10 +83,10 @@ public sealed class CursorViewController : FileButton
 {
     protected override async Task Work()
     {
-        if (await Ask(new FileDialog("Select Files", "Load", [FileFilter.Images, FileFilter.Texts, FileFilter.All])) is not { } path || !File.Exists(path))
+        if (await Ask(new FileDialog("Select Files", "Load", Pictures)) is not { } path || !File.Exists(path))
             return;
         if (TextureUtil.LoadPNG(path) is { } picture)
-            Engine.Hosting.World.Current.Device.ShowCursor(picture, picture.Width / 2, 0);
+            World.Current.Device.ShowCursor(picture, picture.Width / 2, 0);
         else
             Inform("This is no picture");
     }

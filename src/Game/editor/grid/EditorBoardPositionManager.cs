@@ -24,6 +24,10 @@ public sealed class EditorBoardPositionManager(Vector3 areaMin, Vector3 areaMax,
     public Vector3 CalculateWorldPosition(BoardPosition cellBoardPosition, Vector3 startPosition) =>
         startPosition + new Vector3(cellBoardPosition.ToVector2() * cellSize, 0);
 
+    /// <summary>On a board of the usual size.</summary>
+    public Vector3 PlaceOf(int x, int y) => CalculateWorldPosition(
+        new BoardPosition(x, y), CalculateBottomLeftPosition(EditorCellGrid.Columns, EditorCellGrid.Rows));
+
     /// <summary>The middle of so many cells.</summary>
     public Vector3 GetCenterPoint(int width, int height, Vector3 startPoint) =>
         startPoint + new Vector3(width - 1, height - 1, 0) * cellSize / 2;

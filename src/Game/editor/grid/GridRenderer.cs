@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine.Content;
 using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Infrastructure;
@@ -63,6 +62,10 @@ public sealed class GridRenderer(EditorBoardPositionManager positions) : Compone
         Object.Add(_lines);
     }
 
-    private void Line(float x, float y, Vector2 size) => _lines.Add(new GameObject("Line").At(x, y)
-        .With(new SpriteRenderer { Sprite = Art.Get("ui/white"), Size = size, Mode = SpriteMode.Sliced, Color = GridColor, Layer = Layers.Flat, Order = Order }));
+    private void Line(float x, float y, Vector2 size)
+    {
+        var line = Kit.Sliced("ui/white", size.X, size.Y);
+        (line.SpriteRenderer.Color, line.SpriteRenderer.Order) = (GridColor, Order);
+        _lines.Add(line.Object.At(x, y));
+    }
 }

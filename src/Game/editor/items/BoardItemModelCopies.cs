@@ -1,4 +1,5 @@
 using Modules.Contexts.GamePlay.Serialization;
+using Modules.Infrastructure;
 
 namespace Modules.LevelEditor;
 
@@ -26,6 +27,8 @@ public static class BoardItemModelCopies
         WallBoardItemModel => new WallBoardItemModel { Type = item.Type },
         _ => LevelModelUtils.Copy(item),
     };
+
+    public static BoardPosition ToBoardPosition(this BoardPositionModel position) => new(position.X, position.Y);
 
     public static BoardPositionModel Copy(this BoardPositionModel position) => new() { X = position.X, Y = position.Y };
 

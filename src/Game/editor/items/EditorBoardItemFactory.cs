@@ -16,19 +16,22 @@ public sealed class EditorBoardItemFactory(GameObject root, EditorElevatorIdProv
         if (_pools.Count > 0)
             return;
         var services = new BoardItemFactoryServices(root, new InstanceIdProvider(), new EditorDestroySystem());
-        Add(BoardItemType.BasicCar, () => Create(new EditorBasicCarBoardItem(), new EditorBasicCarView(), view => new EditorBasicCarComponent(view)));
-        Add(BoardItemType.Wall, () => Create(new EditorWallBoardItem(), new EditorWallBoardItemView(), _ => new EditorKeptItemComponent(new WallBoardItemModel())));
-        Add(BoardItemType.QuestionMark, () => Create(
-            new EditorQuestionMarkBoardItem(), new EditorQuestionMarkBoardItemView(), view => new EditorQuestionMarkComponent(view)));
-        Add(BoardItemType.Tunnel, () => Create(new EditorTunnelBoardItem(), new EditorTunnelBoardItemView(), view => new EditorTunnelComponent(view)));
-        Add(BoardItemType.Crossroad, () => Create(
-            new EditorCrossroadBoardItem(), new EditorCrossroadBoardItemView(), view => new EditorCrossroadComponent(view)));
-        Add(BoardItemType.Elevator, () => Create(new EditorElevatorBoardItem(), new EditorElevatorBoardItemView(), view => new EditorElevatorComponent(view)));
-        Add(BoardItemType.Barrier, () => Create(
-            new EditorBarrierBoardItem(), new EditorBarrierBoardItemView(), _ => new EditorKeptItemComponent(new BarrierBoardItemModel())));
+        Add<EditorBasicCarBoardItem, EditorBasicCarView>(view => new EditorBasicCarComponent(view));
+        Add<EditorWallBoardItem, EditorWallBoardItemView>(_ => new EditorKeptItemComponent(new WallBoardItemModel()));
+        Add<EditorQuestionMarkBoardItem, EditorQuestionMarkBoardItemView>(view => new EditorQuestionMarkComponent(view));
+        Add<EditorTunnelBoardItem, EditorTunnelBoardItemView>(view => new EditorTunnelComponent(view));
+        Add<EditorCrossroadBoardItem, EditorCrossroadBoardItemView>(view => new EditorCrossroadComponent(view));
+        Add<EditorElevatorBoardItem, EditorElevatorBoardItemView>(view => new EditorElevatorComponent(view));
+        Add<EditorBarrierBoardItem, EditorBarrierBoardItemView>(_ => new EditorKeptItemComponent(new BarrierBoardItemModel()));
 
-        void Add(BoardItemType type, Func<EditorBoardItem> create) =>
-            _pools.Add(type, new BoardItemPool((int)type, new EditorBoardItemMono(create), services));
+        void Add<TItem, TView>(Func<TView, IComponent> createComponent)
+            where TItem : EditorBoardItem, new()
+            where TView : EditorBoardItemView, new()
+        {
+            int id = new TItem().Id;
+            var template = new EditorBoardItemMono(() => Create(new TItem(), new TView(), createComponent));
+            _pools.Add((BoardItemType)id, new BoardItemPool(id, template, services));
+        }
     }
 
     public EditorBoardItem Get(BoardItemType boardItemId) => (EditorBoardItem)_pools[boardItemId].Get();

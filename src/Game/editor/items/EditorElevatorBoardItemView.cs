@@ -14,6 +14,9 @@ public sealed class EditorElevatorBoardItemView() : EditorBoardItemView(BoardIte
     private const float FrameWidth = 0.07f;
     private const int FrameColor = 0xFFAA1E;
 
+    /// <summary>Up, right, down, left.</summary>
+    private static readonly Vector2[] Sides = [new(0, 1), new(1, 0), new(0, -1), new(-1, 0)];
+
     private readonly List<Image> _sides = [];
     private Image _door = null!;
     private Image _mark = null!;
@@ -27,23 +30,20 @@ public sealed class EditorElevatorBoardItemView() : EditorBoardItemView(BoardIte
         Object.With(_door);
         for (int side = 0; side < 4; side++)
         {
-            var bar = Sliced("ui/white", side % 2 == 0 ? 1 + FrameWidth : FrameWidth, side % 2 == 0 ? FrameWidth : 1 + FrameWidth).Tinted(FrameColor);
+            var (width, height) = side % 2 == 0 ? (1 + FrameWidth, FrameWidth) : (FrameWidth, 1 + FrameWidth);
+            var bar = Sliced("ui/white", width, height).Tinted(FrameColor);
             bar.SpriteRenderer.Order = EditorOrder.LiftFrames;
             _sides.Add(bar);
             var way = Sides[side] / 2;
             Object.Add(new GameObject("Side").At(way.X, way.Y).With(bar));
         }
 
-        _mark = Picture("editor/dot", 0.38f).Tinted(0x9C3F12);
-        _mark.With(Picture("editor/dot", 0.36f).Tinted(FrameColor), 0, 0.025f);
+        _mark = EditorPictures.Dot(0.38f, FrameColor, 0x9C3F12);
         _idView = Text("", new TextLook(0.32f, TextLook.Plain(0xFFFFFF)));
         _mark.With(_idView, 0, 0.03f);
         Object.Add(new GameObject("Mark").At(-0.48f, 0.46f).With(new SortingGroup { Layer = Layers.Flat, Order = EditorOrder.Marks }).With(_mark));
         SetElevatorId(0);
     }
-
-    /// <summary>Up, right, down, left.</summary>
-    private static readonly Vector2[] Sides = [new(0, 1), new(1, 0), new(0, -1), new(-1, 0)];
 
     /// <summary>0 shows none.</summary>
     public void SetElevatorId(int id)

@@ -52,7 +52,7 @@ public sealed class EditorElevatorLogicComponent(int id)
     public void RemoveBoardItem(int currentLayer, BoardPosition boardPosition)
     {
         var contents = GetLayerContent(currentLayer);
-        int index = contents.FindIndex(content => content.BoardPositionModel.X == boardPosition.x && content.BoardPositionModel.Y == boardPosition.y);
+        int index = contents.FindIndex(content => content.BoardPositionModel.ToBoardPosition() == boardPosition);
         if (index >= 0)
             contents.RemoveAt(index);
     }

@@ -20,8 +20,8 @@ internal static class EditorPictures
     /// <summary>As it waits in a queue.</summary>
     public static Image Of(BoardItemModel model)
     {
-        var car = QueuedCars.Find(model);
-        return model is QuestionMarkBoardItemModel ? Box(Car(car?.BasicCarType ?? BasicCarType.Black)) : Car(car?.BasicCarType ?? BasicCarType.Black);
+        var car = Car(QueuedCars.Find(model)?.BasicCarType ?? BasicCarType.Black);
+        return model is QuestionMarkBoardItemModel ? Box(car) : car;
     }
 
     /// <summary>A box tells what it hides.</summary>
@@ -35,9 +35,13 @@ internal static class EditorPictures
     public static Label Digit(this UIElement carrier, float x, float y, int face, int lip)
     {
         var number = Text("0", DigitLook);
-        carrier.With(Tinted(Picture("editor/dot", 0.3f), lip).With(Tinted(Picture("editor/dot", 0.29f), face), 0, 0.025f).With(number, 0, 0.03f), x, y);
+        carrier.With(Dot(0.3f, face, lip).With(number, 0, 0.03f), x, y);
         return number;
     }
+
+    /// <summary>A round plate with its lip.</summary>
+    public static Image Dot(float size, int face, int lip) =>
+        Picture("editor/dot", size).Tinted(lip).With(Picture("editor/dot", size * 0.97f).Tinted(face), 0, size * 0.08f);
 
     public static Image Tinted(this Image image, int color, float alpha = 1)
     {

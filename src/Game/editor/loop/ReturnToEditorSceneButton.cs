@@ -16,7 +16,8 @@ public sealed class ReturnToEditorSceneButton : Button, IScalable
 
     public static void Show()
     {
-        var button = Kit.ButtonOf(new ReturnToEditorSceneButton(), ButtonLook.Offer with { Size = new(Width, 1.3f), TextSize = 0.6f }, "Back to editor", Leave);
+        var look = ButtonLook.Offer with { Size = new(Width, 1.3f), TextSize = 0.6f };
+        var button = Kit.ButtonOf(new ReturnToEditorSceneButton(), look, "Back to editor", Leave);
         button.RaycastOrder = OverPopUps;
         InterfacePlane.Add(new GameObject("Back to editor").With(button));
         button.Scale(ContextsContainer.Get<IUIRoot>().GetScaleRatio());

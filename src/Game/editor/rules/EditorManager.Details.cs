@@ -43,7 +43,7 @@ public sealed partial class EditorManager
         foreach (var place in elevator.Positions)
             _detailsEditorSpawnerSystem!.AddEmptyElevator(place);
         foreach (var content in elevator.GetLayerContent(layerIndex))
-            _detailsEditorSpawnerSystem!.AddBoardItemToCell(new BoardPosition(content.BoardPositionModel.X, content.BoardPositionModel.Y), content.BoardItemModel);
+            _detailsEditorSpawnerSystem!.AddBoardItemToCell(content.BoardPositionModel.ToBoardPosition(), content.BoardItemModel);
         JoinNeighbours(_detailsEditorCellGrid!);
         SignalBus.Get<DetailsOpenedSignal>().Invoke();
     }

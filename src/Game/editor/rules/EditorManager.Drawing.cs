@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Serialization;
 using Modules.Infrastructure;
@@ -7,6 +8,7 @@ namespace Modules.LevelEditor;
 /// <summary>What each tool does to the board.</summary>
 public sealed partial class EditorManager
 {
+    private static readonly BoardPosition[] CrossroadPlaces = [new(0, 1), new(EditorCellGrid.Columns - 1, 1)];
     private static readonly BoardPosition[] Ways = [BoardPosition.Right, BoardPosition.Up, BoardPosition.Left];
 
     public void DrawCar(BoardPosition position, BasicCarType basicCarType)
@@ -48,11 +50,13 @@ public sealed partial class EditorManager
         OpenTunnelModelInputPanel(position);
     }
 
-    /// <summary>It stands only at the ends of the row above the exit row. The cells above it are hedge, and the one that leads inward stays free.</summary>
+    /// <summary>
+    /// It stands only at the ends of the row above the exit row. The cells above it are hedge, and the one that leads inward stays free.
+    /// </summary>
     public void DrawCrossRoad(BoardPosition position)
     {
         OnLevelEdited();
-        if (position is not { x: 0 or EditorCellGrid.Columns - 1, y: 1 } || _editorCellGrid.GetAtPosition(position).BoardItem is EditorCrossroadBoardItem)
+        if (!CrossroadPlaces.Contains(position) || HasCrossroad(position))
             return;
         _editorCellGrid.IfBoardItemExistsRecycle(InnerCellOf(position));
         Draw(position, new CrossroadBoardItemModel { TargetBoardPosition = (position + BoardPosition.Down).ToBoardPositionModel() });
@@ -83,10 +87,10 @@ public sealed partial class EditorManager
     public bool IsCrossRoadExists(BoardPosition position) =>
         position is { x: 0 or EditorCellGrid.Columns - 1, y: 2 or 3 } && HasCrossroad(new BoardPosition(position.x, 1));
 
-    public bool CanPutWallIfCrossroadExists(BoardPosition position) => !Array.Exists(
-        [new BoardPosition(0, 1), new BoardPosition(EditorCellGrid.Columns - 1, 1)], place => InnerCellOf(place) == position && HasCrossroad(place));
+    public bool CanPutWallIfCrossroadExists(BoardPosition position) =>
+        !Array.Exists(CrossroadPlaces, place => InnerCellOf(place) == position && HasCrossroad(place));
 
-    public bool IsElevatorExists(BoardPosition position, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out EditorElevatorComponent? editorElevatorComponent)
+    public bool IsElevatorExists(BoardPosition position, [NotNullWhen(true)] out EditorElevatorComponent? editorElevatorComponent)
     {
         editorElevatorComponent = _editorCellGrid.Find(position)?.OverBoardItem?.GetComponent<EditorElevatorComponent>();
         return editorElevatorComponent is not null;
@@ -106,7 +110,8 @@ public sealed partial class EditorManager
     private static BoardPosition InnerCellOf(BoardPosition crossroad) =>
         crossroad + BoardPosition.Up + (crossroad.x == 0 ? BoardPosition.Right : BoardPosition.Left);
 
-    private static BasicCarBoardItemModel NewCar(BasicCarType basicCarType, KeyModel? key = null) => new() { BasicCarType = basicCarType, KeyModel = key };
+    private static BasicCarBoardItemModel NewCar(BasicCarType basicCarType, KeyModel? key = null) =>
+        new() { BasicCarType = basicCarType, KeyModel = key };
 
     private static QuestionMarkBoardItemModel NewBox(BasicCarType hidden) => new() { BoardItemModel = NewCar(hidden) };
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Engine.Scenes;
 using Modules.Contexts.GamePlay.Levels;
@@ -59,7 +58,7 @@ public sealed partial class EditorManager : Component
 
     public string TestJson => TestJsonInputField.Text;
 
-    public int GetColorCountInput => int.TryParse(ColorCountInputField.Text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int count) ? count : 0;
+    public int GetColorCountInput => EditorInputSaveButton.GetValueOfInputField(ColorCountInputField);
 
     public bool IsColorCount0 => ColorCountInputField.Text is "0" or "";
 
@@ -169,7 +168,8 @@ public sealed partial class EditorManager : Component
             var level = LevelModelUtils.Read(content);
             if (level.GridWidth <= EditorCellGrid.Columns && level.GridHeight <= EditorCellGrid.Rows)
                 return level;
-            Inform($"This board has {level.GridWidth} x {level.GridHeight} cells, and at most {EditorCellGrid.Columns} x {EditorCellGrid.Rows} can be drawn");
+            string most = $"{EditorCellGrid.Columns} x {EditorCellGrid.Rows}";
+            Inform($"This board has {level.GridWidth} x {level.GridHeight} cells, and at most {most} can be drawn");
         }
         catch (LevelFileException e)
         {

@@ -9,10 +9,13 @@ public static class OpenColors
     private const int Match = 3;
     private const int Seed = 12345;
 
+    private static readonly List<BasicCarType> Usual = [BasicCarType.Red, BasicCarType.Blue, BasicCarType.Yellow, BasicCarType.Green];
+
     public static bool CanLeaveInThrees(IReadOnlyDictionary<BasicCarType, int> amounts)
     {
-        int open = amounts.GetValueOrDefault(BasicCarType.Black) - amounts.Where(car => car.Key != BasicCarType.Black).Sum(car => Missing(car.Value));
-        return open >= 0 && open % Match == 0;
+        int missing = amounts.Where(color => color.Key != BasicCarType.Black).Sum(color => Missing(color.Value));
+        int left = amounts.GetValueOrDefault(BasicCarType.Black) - missing;
+        return left >= 0 && left % Match == 0;
     }
 
     /// <summary>
@@ -26,7 +29,7 @@ public static class OpenColors
         var open = cars.FindAll(car => car.BasicCarType == BasicCarType.Black);
         var amounts = cars.Except(open).GroupBy(car => car.BasicCarType).OrderBy(color => color.Key).ToList();
         var colors = amounts.SelectMany(color => Enumerable.Repeat(color.Key, Missing(color.Count()))).Take(open.Count).ToList();
-        var threes = amounts.Count > 0 ? amounts.ConvertAll(color => color.Key) : [BasicCarType.Red, BasicCarType.Blue, BasicCarType.Yellow, BasicCarType.Green];
+        var threes = amounts.Count > 0 ? amounts.ConvertAll(color => color.Key) : Usual;
         for (int i = 0; colors.Count < open.Count; i++)
             colors.Add(threes[i / Match % threes.Count]);
         var mixed = colors.ToArray();

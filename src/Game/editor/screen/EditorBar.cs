@@ -9,14 +9,16 @@ namespace Modules.LevelEditor;
 internal static class EditorBar
 {
     private const float Y = 4.86f;
+    private static readonly ButtonLook TestLook = ButtonLook.Primary with { Size = new(2.7f, 0.92f), TextSize = 0.54f };
+
     private const float LowerEdge = 4.31f;
     private const float Height = 30; // up to the end of any window
 
     public static GameObject Create()
     {
         var title = Text("", EditorLooks.OnBar, 4);
-        var message = new TextRenderer { Size = EditorLooks.Small.Size, Style = EditorLooks.Small.Style, Box = new(3.9f, 0), Wraps = true, Layer = Layers.Flat };
-        var label = new GameObject("Message").With(message).Add(new Label());
+        var label = Text("", EditorLooks.Small, 3.7f);
+        label.Renderer.Wraps = true;
         var bubble = Sliced("ui/bubble", 4.2f / 0.7f, 0.8f / 0.7f);
         var speaker = new GameObject("Speaker").With(new SortingGroup { Layer = Layers.Flat, Order = 5 })
             .Put(5.95f, Y - 0.03f, Icon("editor/cat", 1.16f)).Add(new GameObject("Bubble").Scaled(0.7f).At(3.3f, Y + 0.04f).With(bubble));
@@ -32,7 +34,7 @@ internal static class EditorBar
             .Put(-7.16f, Y, EditorLooks.Button(new LevelLoadButton(), "Open", 1.34f))
             .Put(-5.72f, Y, EditorLooks.Button(new LevelSaveButton(), "Save", 1.34f))
             .Put(-0.72f, Y, title)
-            .Put(7.95f, Y + 0.02f, ButtonOf(new TestButton(), ButtonLook.Primary with { Size = new(2.7f, 0.92f), TextSize = 0.54f }, "Test", static () => { }))
+            .Put(7.95f, Y + 0.02f, ButtonOf(new TestButton(), TestLook, "Test", static () => { }))
             .With(new LevelTitleView { Title = title })
             .With(new InformTextView { MessageLabel = label, Bubble = bubble, Speaker = speaker })
             .Add(speaker);

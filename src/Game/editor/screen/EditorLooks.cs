@@ -19,7 +19,10 @@ internal static class EditorLooks
     public static readonly TextLook Side = new(0.32f, TextLook.Plain(0x8A6A5C));
     public static readonly TextLook OnBar = new(0.44f, TextLook.Plain(0xFFF6E2));
 
-    public static GameObject Put(this GameObject place, float x, float y, GameObject thing) => place.Add(new GameObject("Place").At(x, y).Add(thing));
+    private static readonly TextLook HintLook = new(0.56f, TextLook.Plain(0xB59F9A));
+
+    public static GameObject Put(this GameObject place, float x, float y, GameObject thing) =>
+        place.Add(new GameObject("Place").At(x, y).Add(thing));
 
     public static Button Button(string text, float width, Action click, bool isLagoon = true) => ButtonOf(Look(width, isLagoon), text, click);
 
@@ -43,7 +46,7 @@ internal static class EditorLooks
         field = Field("", written, width / FieldScale, mostCharacters);
         field.Editor.MostShown = (int)(width * 7);
         if (hint.Length > 0)
-            field.Object.Add(new FieldHint { Field = field, Hint = Text(hint, new TextLook(0.56f, TextLook.Plain(0xB59F9A)), width / FieldScale - 0.9f, TextAlignment.Left) });
+            field.Object.Add(new FieldHint { Field = field, Hint = Text(hint, HintLook, width / FieldScale - 0.9f, TextAlignment.Left) });
         return Smaller(field, FieldScale);
     }
 

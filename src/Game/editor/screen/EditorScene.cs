@@ -14,6 +14,8 @@ public static class EditorScene
     private const float ShelfX = -6.98f, SheetX = -0.46f, SideX = 6.52f;
     private const float BoardY = -0.25f, DetailsY = -1.55f, DetailsCell = 0.68f;
 
+    private static readonly Color Joint = Color.Hex(0xD6C3C8).WithAlpha(0.8f);
+
     public static void Build(Scene scene)
     {
         var camera = new Camera { OrthographicSize = HalfHeight };
@@ -29,12 +31,13 @@ public static class EditorScene
         var shelf = new EditorShelf();
         var side = new EditorSide();
         var background = new EditorBackground { Image = Picture("ui/white"), Room = new Vector2(EditorCellGrid.Columns, EditorCellGrid.Rows) };
-        var mark = new GameObject("Pointer").With(new SortingGroup { Layer = Layers.Flat, Order = EditorOrder.Marks }).With(Picture("editor/cell", 1.04f));
+        var mark = new GameObject("Pointer").With(new SortingGroup { Layer = Layers.Flat, Order = EditorOrder.Marks })
+            .With(Picture("editor/cell", 1.04f));
         var manager = new EditorManager
         {
             EditorElevatorLayerManager = side.Layers,
-            GridRenderer = new GridRenderer(positions) { Order = EditorOrder.Lines, GridColor = Color.Hex(0xD6C3C8).WithAlpha(0.6f), LineWidth = 0.03f },
-            DetailsGridRenderer = new GridRenderer(detailsPositions) { Order = EditorOrder.Lines, GridColor = Color.Hex(0xD6C3C8), LineWidth = 0.02f },
+            GridRenderer = new GridRenderer(positions) { Order = EditorOrder.Lines, GridColor = Joint, LineWidth = 0.03f },
+            DetailsGridRenderer = new GridRenderer(detailsPositions) { Order = EditorOrder.Lines, GridColor = Joint, LineWidth = 0.02f },
             EditorBoardPositionManager = positions,
             DetailsEditorBoardPositionManager = detailsPositions,
             ColorCountInputField = side.Colors,
@@ -58,7 +61,8 @@ public static class EditorScene
                 Sheet().At(SheetX, PanelY),
                 side.Create(PanelHeight).At(SideX, PanelY)),
             Plane("Board", 1,
-                new GameObject("Ground").With(ground), new GameObject("Details").With(manager.DetailsGridRenderer).Add(new GameObject("Ground").With(detailsGround)),
+                new GameObject("Ground").With(ground),
+                new GameObject("Details").With(manager.DetailsGridRenderer).Add(new GameObject("Ground").With(detailsGround)),
                 new GameObject("Lines").With(manager.GridRenderer),
                 new GameObject("Background").At(SheetX, BoardY).With(background),
                 items, mark),

@@ -32,9 +32,11 @@ internal sealed class EditorShelf
         (ToolButton Button, UIElement Picture, string Name)[] tools =
         [
             (new DrawWallInputButton(), Wall(), "Wall"), (new DrawQuestionMarkInputButton(), Picture("board/question-box"), "Box"),
-            (new DrawTunnelInputButton(), Picture("board/tunnel"), "Tunnel"), (new DrawCrossroadInputButton(), Picture("editor/side-street", 1), "Crossroad"),
+            (new DrawTunnelInputButton(), Picture("board/tunnel"), "Tunnel"),
+            (new DrawCrossroadInputButton(), Picture("editor/side-street", 1), "Crossroad"),
             (new DrawElevatorInputButton(), Picture("board/lift-door").With(Sliced("board/lift-frame", 1.1f, 1.1f)), "Elevator"),
-            (new OpenDetailsInputButton(), Icon("icons/pencil"), "Contents"), (new OpenDetailsForOverBoardItemButton(), Icon("editor/layers"), "Layers"),
+            (new OpenDetailsInputButton(), Icon("icons/pencil"), "Contents"),
+            (new OpenDetailsForOverBoardItemButton(), Icon("editor/layers"), "Layers"),
             (new RemoveBoardItemInputButton(), Icon("editor/eraser"), "Remove"),
         ];
         for (int i = 0; i < tools.Length; i++)
@@ -48,7 +50,8 @@ internal sealed class EditorShelf
     private static void Put(GameObject shelf, int index, float top, float step, ToolButton button, UIElement picture, float scale, string name, TextLook look) =>
         shelf.Add(button.Dress(EditorLooks.Smaller(picture, scale), name, look).At((index % Columns - 1.5f) * Pitch, top - index / Columns * step));
 
-    private static UIElement FileButton(Button button, string icon, string name) => PictureButton(button, Row(0.08f, Icon(icon, 0.5f), Text(name, EditorLooks.Small)));
+    private static UIElement FileButton(Button button, string icon, string name) =>
+        PictureButton(button, Row(0.08f, Icon(icon, 0.5f), Text(name, EditorLooks.Small)));
 
     private static BasicUIElement Wall()
     {

@@ -43,8 +43,15 @@ internal sealed class EditorSide
         _contents.With(Layers).Add(Tunnel.Create(), Crossroad.Create(), _layerButtons, hint);
         FillCollections();
         _collections.SetActive(false);
-        return new GameObject("Side").With(Sliced("ui/panel", Width, height)).Put(0, 3.85f, EditorLooks.Smaller(tabs, 4.9f / 9.6f)).Add(_contents, _collections)
-            .With(new PageTurner { Turn = () => { tabs.Choose(0); Turn(0); }, Hint = hint, Pages = [Tunnel.Object, Crossroad.Object, _layerButtons] });
+        var turner = new PageTurner { Turn = ShowContents, Hint = hint, Pages = [Tunnel.Object, Crossroad.Object, _layerButtons] };
+        return new GameObject("Side").With(Sliced("ui/panel", Width, height)).Put(0, 3.85f, EditorLooks.Smaller(tabs, 4.9f / 9.6f))
+            .Add(_contents, _collections).With(turner);
+
+        void ShowContents()
+        {
+            tabs.Choose(0);
+            Turn(0);
+        }
     }
 
     private void Turn(int page)
@@ -72,19 +79,22 @@ internal sealed class EditorSide
         {
             SelectedCollectionNameInputField = collectionField, SelectedLevelNameInputField = levelField, LoadingBar = loading,
         };
-        controller.CollectionList = Names(() => new LevelCollectionView(), () => controller.SelectedCollectionName, controller.OnCollectionSelected);
+        controller.CollectionList = Names(
+            () => new LevelCollectionView(), () => controller.SelectedCollectionName, controller.OnCollectionSelected);
         controller.LevelList = Names(() => new LevelView(), () => controller.SelectedLevelName, controller.OnLevelSelected);
         _collections.With(controller)
             .Put(-1.22f, 3.08f, Text("Collection", EditorLooks.Side)).Put(1.22f, 3.08f, Text("Level", EditorLooks.Side))
             .Put(-1.22f, 2.6f, collection).Put(1.22f, 2.6f, level)
-            .Put(-1.22f, -0.02f, EditorLooks.Plate("ui/tray-cream", new(2.4f, 4.5f), 0.6f)).Put(1.22f, -0.02f, EditorLooks.Plate("ui/tray-cream", new(2.4f, 4.5f), 0.6f))
-            .Put(-1.22f, -0.02f, EditorLooks.Smaller(controller.CollectionList, 0.5f)).Put(1.22f, -0.02f, EditorLooks.Smaller(controller.LevelList, 0.5f))
+            .Put(-1.22f, -0.02f, Tray(controller.CollectionList)).Put(1.22f, -0.02f, Tray(controller.LevelList))
             .Put(-1.22f, -2.75f, EditorLooks.Button("New collection", 2.34f, controller.CreateCollection, isLagoon: false))
             .Put(1.22f, -2.75f, EditorLooks.Button("New level", 2.34f, controller.CreateEmptyLevel, isLagoon: false))
             .Put(-1.1f, -3.67f, Row(0.12f, Text("Colours", EditorLooks.Small), _colors))
             .Put(1.22f, -3.65f, EditorLooks.Button("Save", 2.3f, controller.SaveButton))
             .Add(loading);
     }
+
+    private static Image Tray(ListView<string> names) =>
+        Sliced("ui/tray-cream", 2.4f, 4.5f).With(EditorLooks.Smaller(names, 0.5f));
 
     private static ListView<string> Names(Func<NameView> create, Func<string> selected, Action<string> clicked) =>
         List<string>(4.3f, 8.3f, () => create().ToRow(selected, clicked), new ListOptions { Gap = 0.12f });

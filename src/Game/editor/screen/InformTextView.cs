@@ -48,7 +48,8 @@ public sealed class InformTextView : Component
         Bubble.Transform.LocalPosition = new Vector3(0, -drop / scale, 0);
         MessageLabel.Transform.LocalPosition = new Vector3(0, -drop, 0);
         Speaker.SetActive(true);
-        Tween.Delay(Seconds + Math.Max(0, text.Length - ShortText) * SecondsPerLetter, End, this).Lasting(); // a test that begins ends all other motion
+        float seconds = Seconds + Math.Max(0, text.Length - ShortText) * SecondsPerLetter;
+        Tween.Delay(seconds, End, this).Lasting(); // a test that begins ends all other motion
     }
 
     private void End()

@@ -52,7 +52,8 @@ public abstract class EditorInputSaveButton : Component
     {
         if (ActiveBoardItem?.GetComponent<EditorQueueComponent>() is not { } queue)
             return;
-        if (Save(queue, QueueChange.To(queue.GetBoardItemModels(), GetValueOfInputField(CarCountInputField), GetValueOfInputField(BoxCountInputField), EditorManager.Chance)))
+        var (cars, boxes) = (GetValueOfInputField(CarCountInputField), GetValueOfInputField(BoxCountInputField));
+        if (Save(queue, QueueChange.To(queue.GetBoardItemModels(), cars, boxes, EditorManager.Chance)))
             EditorManager.OnLevelEdited();
         Show(queue);
         EditorManager.UpdateCarAmounts();
@@ -123,13 +124,10 @@ public sealed class TunnelEditorInputSaveButton : EditorInputSaveButton
     /// <summary>It hangs over the cells below the tunnel, as far as the board reaches.</summary>
     public TunnelCurtainModel? CreateCurtainModel(int curtainCount, int keyId = NewKeyId)
     {
-        int length = Math.Clamp(curtainCount, 0, ActiveBoardPosition.y);
-        return length == 0 ? null : new TunnelCurtainModel
-        {
-            CurtainLength = length,
-            KeyId = keyId,
-            CurtainBoardPositions = [.. Enumerable.Range(1, length).Select(row => new BoardPosition(ActiveBoardPosition.x, ActiveBoardPosition.y - row).ToBoardPositionModel())],
-        };
+        var (x, y) = (ActiveBoardPosition.x, ActiveBoardPosition.y);
+        int length = Math.Clamp(curtainCount, 0, y);
+        var covered = Enumerable.Range(1, length).Select(row => new BoardPositionModel { X = x, Y = y - row });
+        return length == 0 ? null : new TunnelCurtainModel { CurtainLength = length, KeyId = keyId, CurtainBoardPositions = [.. covered] };
     }
 
     public override void Count(int cars, int boxes, int curtain = 0)

@@ -1,3 +1,4 @@
+using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Serialization;
 
 namespace Modules.LevelEditor;
@@ -11,7 +12,7 @@ public static class QueueChange
         (cars, boxes) = Limit(cars, boxes);
         var changed = queue.ToList();
         int newCars = Keep<BasicCarBoardItemModel>(changed, cars), newBoxes = Keep<QuestionMarkBoardItemModel>(changed, boxes);
-        BoardItemModel[] newcomers = [.. Enumerable.Range(0, newCars).Select(_ => NewCar()), .. Enumerable.Range(0, newBoxes).Select(_ => NewBox())];
+        BoardItemModel[] newcomers = [.. Some(newCars, NewCar), .. Some(newBoxes, NewBox)];
         random.Shuffle(newcomers);
         return [.. changed, .. newcomers];
     }
@@ -28,12 +29,16 @@ public static class QueueChange
         where T : BoardItemModel
     {
         var present = queue.OfType<T>().ToList();
-        foreach (var item in present.AsEnumerable().Reverse().OrderBy(item => IsOpen(item) ? 0 : 1).Take(Math.Max(0, present.Count - count)).ToList())
+        var leaving = present.AsEnumerable().Reverse().OrderBy(item => IsOpen(item) ? 0 : 1).Take(present.Count - count);
+        foreach (var item in leaving.ToList())
             queue.Remove(item);
         return Math.Max(0, count - present.Count);
     }
 
-    private static bool IsOpen(BoardItemModel item) => Contexts.GamePlay.BoardItems.QueuedCars.Find(item) is { BasicCarType: BasicCarType.Black, KeyModel: null };
+    private static bool IsOpen(BoardItemModel item) =>
+        QueuedCars.Find(item) is { BasicCarType: BasicCarType.Black, KeyModel: null };
+
+    private static IEnumerable<BoardItemModel> Some(int count, Func<BoardItemModel> create) => Enumerable.Range(0, count).Select(_ => create());
 
     private static BasicCarBoardItemModel NewCar() => new() { BasicCarType = BasicCarType.Black };
 
