@@ -9,7 +9,7 @@ public static class OpenColors
     private const int Match = 3;
     private const int Seed = 12345;
 
-    private static readonly List<BasicCarType> Usual = [BasicCarType.Red, BasicCarType.Blue, BasicCarType.Yellow, BasicCarType.Green];
+    private static readonly BasicCarType[] Usual = [BasicCarType.Red, BasicCarType.Blue, BasicCarType.Yellow, BasicCarType.Green];
 
     public static bool CanLeaveInThrees(IReadOnlyDictionary<BasicCarType, int> amounts)
     {
@@ -29,9 +29,9 @@ public static class OpenColors
         var open = cars.FindAll(car => car.BasicCarType == BasicCarType.Black);
         var amounts = cars.Except(open).GroupBy(car => car.BasicCarType).OrderBy(color => color.Key).ToList();
         var colors = amounts.SelectMany(color => Enumerable.Repeat(color.Key, Missing(color.Count()))).Take(open.Count).ToList();
-        var threes = amounts.Count > 0 ? amounts.ConvertAll(color => color.Key) : Usual;
+        var threes = amounts.Count > 0 ? amounts.Select(color => color.Key).ToArray() : Usual;
         for (int i = 0; colors.Count < open.Count; i++)
-            colors.Add(threes[i / Match % threes.Count]);
+            colors.Add(threes[i / Match % threes.Length]);
         var mixed = colors.ToArray();
         new Random(Seed).Shuffle(mixed);
         for (int i = 0; i < mixed.Length; i++)

@@ -23,7 +23,7 @@ public abstract class ToolButton(EditorInputType tool) : Button
     public GameObject Dress(UIElement picture, string name, TextLook look)
     {
         _plate = Sliced("ui/row", PlateSize.X / 0.6f, PlateSize.Y / 0.6f);
-        Caption = Text(name, look, PlateSize.X - 0.08f);
+        Caption = Text(name, look, PlateSize.X - 0.16f);
         Caption.Renderer.ShrinkTo = 0.5f;
         Face = new GameObject("Face").Add(new GameObject("Plate").Scaled(0.6f).With(_plate))
             .Put(0, 0.17f, picture).Put(0, 0.25f - PlateSize.Y / 2, Caption);
