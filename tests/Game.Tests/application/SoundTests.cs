@@ -2,7 +2,6 @@ using Engine.Audio;
 using Engine.Content;
 using Game.Tests.LevelFiles;
 using Game.Tests.Play;
-using Modules.Contexts.Application.Sound;
 using Modules.Contexts.GamePlay.Loop;
 using Modules.Infrastructure;
 

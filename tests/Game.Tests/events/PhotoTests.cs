@@ -1,7 +1,6 @@
 using Modules.Contexts.Application.Backend.Local;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Home.Leaderboards;
-using Modules.Contexts.Home.Profile;
 using Modules.Infrastructure;
 
 namespace Game.Tests.Events;

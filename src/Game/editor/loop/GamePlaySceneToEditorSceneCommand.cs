@@ -1,4 +1,3 @@
-using Modules.Contexts.Application.Sound;
 using Modules.Contexts.Application.Startup;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Infrastructure;

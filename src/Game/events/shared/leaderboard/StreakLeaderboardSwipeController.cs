@@ -1,7 +1,6 @@
 using Engine.Animation;
 using Engine.Hosting;
 using Engine.Rendering;
-using Modules.Contexts.Application.Sound;
 using Modules.Infrastructure;
 using Modules.Infrastructure.Lists;
 using static Modules.Infrastructure.Kit;

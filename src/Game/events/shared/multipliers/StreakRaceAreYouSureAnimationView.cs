@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine.Animation;
 using Engine.Scenes;
-using Modules.Contexts.Application.Sound;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.Multipliers;

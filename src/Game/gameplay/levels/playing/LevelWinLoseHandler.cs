@@ -1,6 +1,5 @@
 using Engine.Animation;
 using Modules.Contexts.Application.Player;
-using Modules.Contexts.Application.Sound;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.Loop;
 using Modules.Contexts.GamePlay.Motion.Holder;

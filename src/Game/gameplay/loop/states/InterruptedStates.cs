@@ -1,7 +1,5 @@
 using Engine.Animation;
 using Modules.Contexts.Application.Analytics;
-using Modules.Contexts.Application.Sound;
-using Modules.Contexts.Application.Vibration;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Motion.Holder;
 using Modules.Contexts.GamePlay.UI;

@@ -1,5 +1,4 @@
 using Engine.Animation;
-using Modules.Contexts.Application.Sound;
 using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Motion.Holder;

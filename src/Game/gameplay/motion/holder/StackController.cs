@@ -1,5 +1,4 @@
 using System.Numerics;
-using Modules.Contexts.Application.Sound;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Infrastructure;

@@ -1,7 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Engine.Scenes;
-using Modules.Contexts.Application.Sound;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Motion.Holder;

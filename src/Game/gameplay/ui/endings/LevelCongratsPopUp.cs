@@ -7,7 +7,6 @@ using Engine.Time;
 using Modules.Contexts.Application.Ads;
 using Modules.Contexts.Application.Levels;
 using Modules.Contexts.Application.Player;
-using Modules.Contexts.Application.Sound;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Loop;
 using Modules.Infrastructure;

@@ -1,6 +1,5 @@
 using Engine.Animation;
 using Engine.Scenes;
-using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Features;
 using Modules.Infrastructure;
 

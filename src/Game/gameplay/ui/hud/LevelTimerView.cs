@@ -1,7 +1,6 @@
 using Engine.Animation;
 using Engine.Rendering;
 using Engine.Scenes;
-using Modules.Contexts.Application.Sound;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.UI.Hud;
