@@ -82,7 +82,8 @@ public sealed class GameStage(World world) : IStageGame
 
     public async Task AcceptAll()
     {
-        await StartedUp();
+        if (ContextsContainer.HomeContext is null) // later a command may itself wait for what is accepted here
+            await StartedUp();
         await _finger.AcceptAll();
     }
 

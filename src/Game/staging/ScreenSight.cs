@@ -16,7 +16,7 @@ public sealed class ScreenSight(World world)
 
     private static InputService Input => ContextsContainer.Get<InputService>();
 
-    /// <param name="label">A text or a picture on the button, such as "Next level" or "icons/pause". The top one, also out of reach.</param>
+    /// <param name="label">A text or a picture on the button, such as "Next level" or "icons/pause", or its name. The top one, also out of reach.</param>
     public static Button? Find(string label) => Input.UIRaycaster.Elements.OfType<Button>()
         .Where(button => button.IsRaycastable && HasLabel(button, label)).MaxBy(button => button.OrderOnScreen);
 
@@ -46,7 +46,7 @@ public sealed class ScreenSight(World world)
         return new Vector2(point.X, point.Y);
     }
 
-    private static bool HasLabel(Button button, string label) =>
-        button.Object.GetAllBelow<TextRenderer>().Any(text => text.Text.Equals(label, StringComparison.OrdinalIgnoreCase))
+    private static bool HasLabel(Button button, string label) => button.Object.Name == label
+        || button.Object.GetAllBelow<TextRenderer>().Any(text => text.Text.Equals(label, StringComparison.OrdinalIgnoreCase))
         || button.Object.GetAllBelow<SpriteRenderer>().Any(picture => picture.Sprite?.Name == label);
 }

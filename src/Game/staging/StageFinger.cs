@@ -14,7 +14,7 @@ internal sealed class StageFinger(World world)
     private static readonly string[] Begins = ["Next level", "Try again"];
 
     private static readonly string[] Accepts =
-        ["Claim", "Collect", "Join", "Continue", "Tap to claim", "Tap to continue", "Got it", "Great", "Later", "ui/button-close"];
+        ["Claim", "Collect", "Join", "Continue", "Tap to claim", "Tap to continue", "Got it", "Great", "Later", "Anywhere", "ui/button-close"];
 
     private readonly ScreenSight _sight = new(world);
 
