@@ -46,6 +46,10 @@ public sealed class ChestView : Component, IRewardCentrepiece
         Picture.Sprite = Art.Get(ChestSpriteConfig.Default.GetSprite(chestId));
     }
 
+    /// <summary>Without motion.</summary>
+    public void SetOpen(bool isOpen) =>
+        Picture.Sprite = Art.Get(isOpen ? ChestSpriteConfig.Default.GetOpenSprite(_chestType) : ChestSpriteConfig.Default.GetSprite(_chestType));
+
     /// <summary>What a tap tells: the contents, and a sentence if there is one.</summary>
     public void SetChestToolbarModel(RewardModel? reward, string? text = null) => Tooltip?.SetToolbarModel(text, reward);
 

@@ -1,4 +1,5 @@
 using Modules.Contexts.Application.Features;
+using Modules.Contexts.Home.BroomStreak;
 using Modules.Contexts.Home.EndlessPortal;
 using Modules.Contexts.Home.Journey;
 using Modules.Contexts.Home.NoAdsOffer;
@@ -19,6 +20,7 @@ internal static class EventsAndOffers
         Journeys.Install,
         // Rock Hop
         // Moon Ride
+        BroomStreaks.Install,
         // Lucky gate
         EndlessPortals.Install,
         // Special offers

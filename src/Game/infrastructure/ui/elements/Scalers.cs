@@ -53,6 +53,30 @@ public sealed class LowerEdgeKeeper : Component, IScalable
     }
 }
 
+/// <summary>One colour from the view's upper edge up to the window's, above what covers the edge itself.</summary>
+public sealed class FillsAbove : Component, IScalable
+{
+    private const float Overlap = 0.1f;
+
+    private readonly Image _area = Kit.Sliced("ui/white", 1, Overlap);
+
+    public bool IsScalable => true;
+
+    public Color Color
+    {
+        init => _area.SpriteRenderer.Color = value;
+    }
+
+    public void Scale(Vector3 scaleRatio)
+    {
+        var size = new Vector2(Kit.View.X * scaleRatio.X, (scaleRatio.Y - 1) * Kit.View.Y / 2 + Overlap);
+        _area.SpriteRenderer.Size = size;
+        _area.Object.At(0, size.Y / 2 - Overlap);
+    }
+
+    protected override void OnCreated() => Object.Add(_area.Object);
+}
+
 /// <summary>Is there only while the window is so many times wider than the view: what nobody sees need not be loaded.</summary>
 public sealed class WideWindowOnly(float widerThan) : Component, IScalable
 {

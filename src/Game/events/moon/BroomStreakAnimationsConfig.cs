@@ -1,0 +1,45 @@
+namespace Modules.Contexts.Home.BroomStreak;
+
+/// <summary>Places and times of the climb, in units and seconds.</summary>
+public sealed class BroomStreakAnimationsConfig
+{
+    public static readonly BroomStreakAnimationsConfig Default = new();
+
+    public float BetweenStops { get; init; } = 5.1f;
+
+    public float TrackX { get; init; } = -3.68f;
+
+    public float CatX { get; init; } = -1.4f;
+
+    public float StopX { get; init; } = 2.72f;
+
+    /// <summary>At rest the last flag stands at this height of the screen.</summary>
+    public float LowestY { get; init; } = -7;
+
+    /// <summary>The pop-up comes first.</summary>
+    public float RiseDelayAfterStart { get; init; } = 0.8f;
+
+    /// <summary>From one stop to the next, or less.</summary>
+    public float ProgressDuration { get; init; } = 1.2f;
+
+    public float LongestProgressDuration { get; init; } = 3;
+
+    public float ChestOpenAnimationTime { get; init; } = 0.3f;
+
+    /// <summary>A chest that was opened is looked at first.</summary>
+    public float MoveToNextCheckPointIntervalTime { get; init; } = 1.5f;
+
+    public float ScrollTweenDuration { get; init; } = 0.9f;
+
+    public float CatFallDelay { get; init; } = 0.7f;
+
+    public float CatFallDurationMultiplier { get; init; } = 0.11f;
+
+    public (float Min, float Max) CatFallDurationMinMax { get; init; } = (0.6f, 1.4f);
+
+    public float FallProgressBarDelayForFirstEverShow { get; init; } = 1.4f;
+
+    public float FallProgressBarDurationForFirstEverShow { get; init; } = 3.2f;
+
+    public float FallEndWaitDurationFirstEverShow { get; init; } = 0.3f;
+}

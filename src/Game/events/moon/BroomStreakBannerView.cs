@@ -1,0 +1,102 @@
+using System.Numerics;
+using Engine.Animation;
+using Engine.Content;
+using Engine.Scenes;
+using Modules.Contexts.GamePlay.UI;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.Home.BroomStreak;
+
+/// <summary>After a win: the way between two flags, on which the cat goes a step on.</summary>
+public sealed class BroomStreakBannerView : LevelEndStrip
+{
+    private const float Width = 10, Height = 2.7f, HalfWay = 3.7f, TrackY = -0.72f;
+    private const float IncreaseAnimDelay = 0.1f, MoveSeconds = 0.6f;
+
+    private readonly Dictionary<int, IBroomStreakStepView> _allSteps = [];
+    private readonly Image _fill = Kit.Sliced("ui/progress-fill", 1, 0.44f);
+    private readonly GameObject _cat = new GameObject("Place").Scaled(0.33f);
+    private readonly int _low, _high, _wins;
+
+    public BroomStreakBannerView(BroomStreakService streak)
+    {
+        var steps = streak.GetLastSeenViewModels();
+        _wins = Math.Clamp(streak.GetWinCount(), 1, steps.Count - 1);
+        (_low, _high) = (steps[_wins].LowerCheckPointStep, steps[_wins].UpperCheckPointStep);
+        new GameObject("Moon Ride").Add(Kit.Sliced("events/moon/strip", Width, Height), Kit.Sliced("ui/progress-track", 2 * HalfWay + 0.7f, 0.7f).Object.At(0, TrackY), _fill)
+            .Add(this);
+        foreach (var step in steps.GetRange(_low, _high - _low + 1))
+            Add(step);
+        Object.Add(_cat.With(new BroomStreakCatView()));
+        MoveTo(_wins - 1);
+    }
+
+    public override Vector2 Size => new(Width, Height);
+
+    protected override void Play() => Sequence.On(Object)
+        .Insert(IncreaseAnimDelay, Tween.Number(_wins - 1, _wins, MoveSeconds, MoveTo, Object).With(Ease.InOutSine))
+        .AppendCall(() => _allSteps[_wins].UnlockWithAnimation());
+
+    private void Add(BroomStreakStepViewModel model)
+    {
+        Component step = model.IsIntermediateStep ? new BroomStreakIntermediateStepView() : new BroomStreakBannerMainStep(model);
+        var view = _allSteps[model.Step] = (IBroomStreakStepView)step;
+        if (model.Step < _wins)
+            view.Unlock();
+        Object.Add(step.Object.At(PlaceOf(model.Step), TrackY));
+    }
+
+    private float PlaceOf(float wins) => HalfWay * (2 * (wins - _low) / (_high - _low) - 1);
+
+    private void MoveTo(float wins)
+    {
+        const float Beginning = -HalfWay - 0.2f;
+        float x = PlaceOf(wins);
+        _fill.SpriteRenderer.Size = new Vector2(x - Beginning, 0.44f);
+        _fill.Object.At((x + Beginning) / 2, TrackY);
+        _cat.At(x, TrackY + 0.3f);
+    }
+}
+
+/// <summary>A stop on the strip: a disc, with its chest above.</summary>
+public sealed class BroomStreakBannerMainStep : Component, IBroomStreakStepView
+{
+    private readonly string _reached;
+    private readonly Image _disc;
+    private readonly Label? _text;
+    private readonly Image? _tick;
+
+    public BroomStreakBannerMainStep(BroomStreakStepViewModel step)
+    {
+        _reached = step.IsCheckpoint ? "events/moon/disc-safe-reached" : "events/moon/disc-reached";
+        _disc = Kit.Picture(step.IsCheckpoint ? "events/moon/disc-safe" : "ui/milestone", 0.86f);
+        var stop = new GameObject("Stop").With(this);
+        if (step.Step > 0)
+        {
+            _tick = Kit.Icon("icons/check", 0.45f);
+            _tick.Object.SetActive(false);
+            stop.Add(Kit.Icon($"chests/chest-{Math.Clamp(step.ChestType, 1, 4)}", 0.95f).With(_tick, 0.32f, -0.25f).Object.At(0, 0.95f));
+        }
+
+        _text = Kit.Text($"{step.Step}", TextLook.Badge with { Size = 0.5f });
+        stop.Add(_disc.With(_text, 0, 0.03f));
+    }
+
+    public void Unlock()
+    {
+        _disc.Sprite = Art.Get(_reached);
+        _text!.Text = "";
+        _tick?.Object.SetActive(true);
+    }
+
+    public void Lock()
+    {
+    }
+
+    public Sequence UnlockWithAnimation()
+    {
+        Unlock();
+        _tick?.Object.ScaleTo(1, 0.3f).From(0).With(Ease.OutBack);
+        return Sequence.On(Object).Append(_disc.Object.ScaleTo(1, 0.35f).From(1.4f).With(Ease.OutBack));
+    }
+}

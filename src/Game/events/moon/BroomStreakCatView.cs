@@ -1,0 +1,121 @@
+using System.Numerics;
+using Engine.Animation;
+using Engine.Content;
+using Engine.Rendering;
+using Engine.Scenes;
+using Modules.Contexts.Application.Sound;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.Home.BroomStreak;
+
+/// <summary>The cat in her car, below a balloon. Its wheels stand at its place. All of it swings a little, and more while it rises.</summary>
+public sealed class BroomStreakCatView : Component, IFrameHook
+{
+    private const float BalloonY = 4.46f, SeatY = 0.9f;
+    private const float SwingSeconds = 2.6f, AtRest = 1.3f, InFlight = 4;
+    private const float SwellSeconds = 0.5f, Swollen = 1.12f, RopeSeconds = 0.15f, HangSeconds = 0.35f, Roll = 12;
+
+    private readonly GameObject _swing = new GameObject("Swing").At(0, BalloonY);
+    private readonly GameObject _seat = new GameObject("Seat").At(0, SeatY - BalloonY);
+    private readonly Image _balloon = Kit.Picture("events/moon/balloon");
+    private readonly Image _ropes = Kit.Picture("events/moon/ropes", 1.5f);
+    private readonly Image _cat = Kit.Picture("events/moon/cat", 1);
+    private float _phase, _swinging = AtRest;
+
+    public BroomStreakCatView()
+    {
+        var car = Kit.HeroCar("red", 2.3f);
+        _seat.Add(
+            Kit.Picture("events/moon/broom", 2.9f).Object.At(0.05f, -0.42f),
+            _cat.Object.At(0, 1.34f),
+            car.Object.At(0, car.Size.Y / 2 - SeatY));
+        new GameObject("Cat").With(this).Add(_swing.Add(_ropes.Object.At(0, 2.45f - BalloonY), _balloon.Object, _seat));
+    }
+
+    /// <summary>The balloon carries her up.</summary>
+    public bool IsRising { get; set; }
+
+    private bool HasBalloon => _balloon.Object.IsActive;
+
+    public void OnFrame(float seconds)
+    {
+        _phase += seconds * MathF.Tau / SwingSeconds;
+        float wanted = !HasBalloon ? 0 : IsRising ? InFlight : AtRest;
+        _swinging += (wanted - _swinging) * Math.Min(1, seconds * 3);
+        _swing.Transform.LocalRotation = Rotations.AroundZ(_swinging * MathF.Sin(_phase));
+    }
+
+    /// <summary>The balloon swells and bursts; she hangs in the air for a moment. Ends when she has to fall.</summary>
+    public Sequence BaloonExplosion() => Sequence.On(_swing)
+        .Append(_balloon.Object.ScaleTo(Swollen, SwellSeconds).With(Ease.InQuad))
+        .AppendCall(Burst)
+        .Append(_ropes.SpriteRenderer.FadeTo(0, RopeSeconds))
+        .AppendInterval(HangSeconds - RopeSeconds);
+
+    /// <summary>She rolls on her way down, and lands on her wheels.</summary>
+    public Sequence CatFallSequence(float duration) => Sequence.On(_seat)
+        .Append(_seat.TurnTo(-Roll, duration * 0.45f).With(Ease.OutQuad))
+        .Append(_seat.TurnTo(0, duration * 0.55f).With(Ease.InQuad))
+        .AppendCall(() => SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.StreakKnock))
+        .Append(_seat.ScaleTo(new Vector3(1.16f, 0.78f, 1), 0.1f).With(Ease.OutQuad))
+        .Join(_seat.MoveLocalYTo(SeatY * 0.78f - BalloonY, 0.1f).With(Ease.OutQuad))
+        .Append(_seat.ScaleTo(1, 0.3f).With(Ease.OutBack))
+        .Join(_seat.MoveLocalYTo(SeatY - BalloonY, 0.3f).With(Ease.OutBack));
+
+    /// <summary>A new balloon.</summary>
+    public Sequence Inflate()
+    {
+        _cat.Sprite = Art.Get("events/moon/cat");
+        _balloon.Object.SetActive(true);
+        return Sequence.On(_swing)
+            .Append(_balloon.Object.ScaleTo(1, 0.5f).From(Vector3.Zero).With(Ease.OutBack))
+            .Join(_ropes.SpriteRenderer.FadeTo(1, 0.2f));
+    }
+
+    /// <summary>As before the fall.</summary>
+    public void Initialize()
+    {
+        Tweens.KillAll(_swing);
+        Tweens.KillAll(_seat);
+        _cat.Sprite = Art.Get("events/moon/cat");
+        _balloon.Object.Scaled(1).SetActive(true);
+        _ropes.SpriteRenderer.Alpha = 1;
+        _seat.Scaled(1).At(0, SeatY - BalloonY).Transform.LocalRotation = Quaternion.Identity;
+    }
+
+    private void Burst()
+    {
+        _cat.Sprite = Art.Get("events/moon/cat/scared");
+        _balloon.Object.SetActive(false);
+        SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.WexmoorBoxBreak);
+        _swing.Add(Cloud(Puff.Value), Cloud(Scraps.Value));
+    }
+
+    private static GameObject Cloud(ParticleEffect effect) =>
+        new GameObject("Burst").With(new ParticleEmitter { Effect = effect, PlaysAtOnce = true, Layer = Layers.Flat });
+
+    private static readonly Lazy<ParticleEffect> Scraps = new(() => new ParticleEffect
+    {
+        Sprites = [.. Enumerable.Range(1, 4).Select(i => Art.Get($"events/moon/scraps/{i}"))],
+        Burst = 14,
+        Life = (0.7f, 1.1f),
+        Size = (0.45f, 0.7f),
+        Area = new Vector2(0.8f, 0.9f),
+        Speed = (3, 6),
+        Drag = 0.9f,
+        Gravity = new Vector2(0, -5),
+        Angle = (0, 360),
+        Spin = (-360, 360),
+    });
+
+    private static readonly Lazy<ParticleEffect> Puff = new(() => new ParticleEffect
+    {
+        Sprites = [Art.Get("car/puff")],
+        Burst = 6,
+        Life = (0.35f, 0.55f),
+        Size = (1.1f, 1.7f),
+        Area = new Vector2(0.6f, 0.7f),
+        Speed = (0.5f, 1.6f),
+        Angle = (0, 360),
+    });
+}

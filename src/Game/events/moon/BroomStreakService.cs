@@ -1,0 +1,127 @@
+using Modules.Contexts.Application.Analytics;
+using Modules.Contexts.Application.Backend;
+using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.Application.RemoteConfig;
+using Modules.Contexts.Application.Reward;
+using Modules.Contexts.Home.Events;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.Home.BroomStreak;
+
+/// <summary>
+/// The rules of the ride: each win lifts the cat a step, a loss drops her to the last flag that she has reached, and the chests on the way
+/// are paid once.
+/// </summary>
+public sealed class BroomStreakService(
+    BroomStreakDataService data, BroomStreakRemoteService remote, BroomStreakStateService state, RemoteConfigs remoteConfigs, RewardService rewards)
+    : RunService<BroomStreakEventInfoResponse>
+{
+    public override BroomStreakCache? Run => data.GetCachedEventInfo();
+
+    public BroomStreakStateService BroomStreakStateService => state;
+
+    protected override float AskingInterval => 120;
+
+    private BroomStreakConfigModel Config => remoteConfigs.FirebaseRemoteConfigs.BroomStreakConfigModel;
+
+    /// <summary>A won level.</summary>
+    public void TryIncreaseWinStreak()
+    {
+        if (!state.CanIncreaseScore())
+            return;
+        data.IncreaseWinCount();
+        SignalBus.Get<LabNewsSignal>().Invoke(MagicLabTaskType.BroomStreakStepReach, GetMaxWinCount());
+    }
+
+    /// <summary>A lost level. What was reached before is paid, also if the player never looks at the ladder.</summary>
+    public bool TryResetWinStreak()
+    {
+        if (!state.IsInProgress())
+            return false;
+        GiveRewardsAndCacheLastSeenWinCount();
+        data.FallDownTo(GetCheckPointWinCount());
+        return true;
+    }
+
+    /// <summary>Pays the chests that were reached since the player looked last. From now on he has seen them.</summary>
+    public void GiveRewardsAndCacheLastSeenWinCount()
+    {
+        var chests = Chests();
+        for (int i = data.GetMaxClaimedStepIndex() + 1; i < data.Ladder.Count && data.Ladder[i].Step <= GetWinCount(); i++)
+            if (chests.ElementAtOrDefault(i)?.Rewards is { } chest)
+            {
+                rewards.GiveDirectlyRewards(CurrencyEarnReason.BroomStreak, chest);
+                data.SetMaxClaimedStepIndex(i);
+                EventSender.Instance.SendBroomStreakClaimReward(Json.Write(chest));
+            }
+
+        data.SetAllSeen();
+    }
+
+    public void MarkEventIntroduced()
+    {
+        data.MarkEventIntroduced();
+        state.UpdateState();
+    }
+
+    /// <summary>The player closes the result. The same event can't begin again.</summary>
+    public void ClaimEvent()
+    {
+        if (Run is not { IsClaimed: false })
+            return;
+        if (IsReachedMaxWinCount())
+            EventSender.Instance.SendBroomStreakWon();
+        EventSender.Instance.SendBroomStreakFinished();
+        data.ClaimEvent();
+        Settle();
+        state.UpdateState();
+    }
+
+    public int GetWinCount() => data.GetWinCount();
+
+    public int GetLastSeenWinCount() => data.GetLastSeenWinCount();
+
+    public int GetMaxWinCount() => data.GetMaxWinCount();
+
+    public int GetLastSeenWinCountBeforeFallDown() => data.GetLastSeenWinCountBeforeFallDown();
+
+    public string GetTournamentId() => Run?.EventId ?? "";
+
+    /// <summary>A stop was reached that the player hasn't seen yet.</summary>
+    public bool IsMainStepIncreasedSinceLastSeen() => data.Ladder.Any(step => step.Step > GetLastSeenWinCount() && step.Step <= GetWinCount());
+
+    public bool IsCurrentWinCountHasChest() => data.Ladder.Skip(1).Any(step => step.Step == GetWinCount());
+
+    /// <summary>Where the next chest is; 0 when there is none above the cat.</summary>
+    public int GetNextMainStep() => data.Ladder.FirstOrDefault(step => step.Step > GetWinCount())?.Step ?? 0;
+
+    public int GetNextMainStepButReturnMaxIfPlayerReached() => GetNextMainStep() is > 0 and var next ? next : GetMaxStepStreak();
+
+    /// <summary>The moon.</summary>
+    public int GetMaxStepStreak() => data.Ladder.LastOrDefault()?.Step ?? 0;
+
+    public bool IsReachedMaxWinCount() => GetWinCount() >= GetMaxStepStreak();
+
+    /// <summary>Where a loss would drop the cat.</summary>
+    public int GetCheckPointWinCount() => data.Ladder.LastOrDefault(step => step.IsCheckpoint && step.Step <= GetWinCount())?.Step ?? 0;
+
+    public List<BroomStreakStepViewModel> GetLastSeenViewModels() =>
+        BroomStreakLadder.Describe(data.Ladder, Chests(), GetLastSeenWinCount(), data.GetLastSeenMaxClaimedStepWinCount());
+
+    protected override bool ShouldAsk() => state.ShouldFetchCurrentEvent();
+
+    protected override Task<ApiResponse<BroomStreakEventInfoResponse>> Ask() => remote.GetEventInfo(Config.EventType);
+
+    protected override void Keep(BroomStreakEventInfoResponse? answer, bool isNew)
+    {
+        if (answer is null || !isNew)
+            return; // what the player has reached stays until another event begins
+        data.StartNewEvent(answer, Config);
+        EventSender.Instance.SendBroomStreakStarted();
+    }
+
+    protected override void UpdateState() => state.UpdateState();
+
+    /// <summary>By the places of the ladder. The configuration may have changed since the event began, and end earlier.</summary>
+    private List<RewardModel?> Chests() => [.. Config.Steps.OrderBy(step => step.Step).Select(step => step.RewardModel)];
+}

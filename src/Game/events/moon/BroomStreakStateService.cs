@@ -1,0 +1,111 @@
+using Modules.Contexts.Application.Player;
+using Modules.Contexts.Application.RemoteConfig;
+using Modules.Contexts.Home.Events;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.Home.BroomStreak;
+
+public enum BroomStreakStateType
+{
+    NoCachedEvent = 0,
+    NotIntroduced = 1,
+    InProgress = 2,
+
+    /// <summary>Its result wasn't closed yet.</summary>
+    TimeIsUp = 3,
+
+    /// <summary>The result was closed before the time was over: the cat is on the moon.</summary>
+    Claimed = 4,
+
+    ClaimedAndTimeIsUp = 5,
+    InsufficientLevel = 6,
+    Disable = 7,
+}
+
+/// <summary>What the pop-up shows.</summary>
+public enum BroomStreakPopUpState
+{
+    FirstShowEver = 0,
+    FirstShow = 1,
+    InProgress = 2,
+    Result = 3,
+}
+
+/// <summary>Why the pop-up opens; reported.</summary>
+public enum BroomStreakSource
+{
+    None = 0,
+    LobbyIcon = 1,
+    EventStart = 2,
+    EventFinish = 3,
+    EventClaimRewards = 4,
+    TryAgain = 5,
+}
+
+public sealed class BroomStreakStateService(
+    BroomStreakService streak, BroomStreakDataService data, IPlayerService playerService, RemoteConfigs remoteConfigs)
+    : RunStateService<BroomStreakStateType, BroomStreakEventStateChangedSignal>
+{
+    /// <summary>A shorter fall isn't worth a pop-up.</summary>
+    private const int LeastFall = 3;
+
+    public override BroomStreakStateType GetState()
+    {
+        var config = remoteConfigs.FirebaseRemoteConfigs.BroomStreakConfigModel;
+        if (!config.IsEnabled || config.Steps.Count == 0)
+            return BroomStreakStateType.Disable;
+        if (playerService.GetLevel() < config.FirstLevelToShow)
+            return BroomStreakStateType.InsufficientLevel;
+        if (data.GetCachedEventInfo() is not { } run)
+            return BroomStreakStateType.NoCachedEvent;
+        bool isOver = streak.GetRemainingSeconds() <= 0;
+        if (run.IsClaimed)
+            return isOver ? BroomStreakStateType.ClaimedAndTimeIsUp : BroomStreakStateType.Claimed;
+        if (isOver)
+            return BroomStreakStateType.TimeIsUp;
+        return run.IsEventIntroduced ? BroomStreakStateType.InProgress : BroomStreakStateType.NotIntroduced;
+    }
+
+    public bool ShouldFetchCurrentEvent() => GetState() is BroomStreakStateType.NoCachedEvent or BroomStreakStateType.ClaimedAndTimeIsUp;
+
+    public bool IsLobbyIconVisible() =>
+        GetState() is BroomStreakStateType.NotIntroduced or BroomStreakStateType.InProgress or BroomStreakStateType.TimeIsUp;
+
+    public bool IsInProgress() => GetState() == BroomStreakStateType.InProgress;
+
+    public bool CanIncreaseScore() => IsInProgress() && !streak.IsReachedMaxWinCount();
+
+    public bool ShouldShowBroomAnimationOnLobbyReturn() => IsInProgress() && data.GetLastSeenWinCount() < data.GetWinCount();
+
+    /// <summary>There is news: it begins, it is over, or a stop was reached.</summary>
+    public bool ShouldOpenAutomaticallyOnLobbyReturn(out BroomStreakSource source)
+    {
+        source = GetState() switch
+        {
+            BroomStreakStateType.NotIntroduced => BroomStreakSource.EventStart,
+            BroomStreakStateType.TimeIsUp => BroomStreakSource.EventFinish,
+            BroomStreakStateType.InProgress when streak.IsMainStepIncreasedSinceLastSeen() => BroomStreakSource.EventClaimRewards,
+            _ => BroomStreakSource.None,
+        };
+        return source != BroomStreakSource.None;
+    }
+
+    /// <summary>At the start of a session only a reached stop shows itself; other news wait for the way home after a win.</summary>
+    public bool ShouldShowForceHomeWelcoming() => IsInProgress() && streak.IsMainStepIncreasedSinceLastSeen();
+
+    public BroomStreakPopUpState GetPopUpState() => GetState() switch
+    {
+        BroomStreakStateType.NotIntroduced when data.IsEventIntroducedEverInLifeTime() => BroomStreakPopUpState.FirstShow,
+        BroomStreakStateType.NotIntroduced => BroomStreakPopUpState.FirstShowEver,
+        BroomStreakStateType.InProgress when streak.IsReachedMaxWinCount() => BroomStreakPopUpState.Result,
+        BroomStreakStateType.TimeIsUp => BroomStreakPopUpState.Result,
+        _ => BroomStreakPopUpState.InProgress,
+    };
+
+    /// <summary>A loss would cost steps.</summary>
+    public bool ShouldShowOnAreYouSure() => IsInProgress() && data.GetWinCount() > streak.GetCheckPointWinCount();
+
+    /// <summary>The fall from there was deep enough to be seen.</summary>
+    public bool ShouldShowFailAnimationOnTryAgain(int lastScoreBeforeFail) =>
+        GetPopUpState() == BroomStreakPopUpState.InProgress && IsInProgress() && lastScoreBeforeFail >= streak.GetCheckPointWinCount() + LeastFall;
+}

@@ -1,0 +1,176 @@
+using Engine.Rendering;
+using Game.Tests.Gameplay.UI;
+using Modules.Contexts.Application.Backend.Local;
+using Modules.Contexts.Home.BroomStreak;
+using Modules.Infrastructure;
+
+namespace Game.Tests.Events;
+
+/// <summary>The ride as a player sees it. It runs on the day on which tests begin.</summary>
+public sealed class MoonRideTests : PlayFlowTest
+{
+    private const string PopUp = nameof(BroomStreakPopUp), Information = nameof(BroomStreakInfoPopUp), CloseButton = "ui/button-close";
+
+    private static readonly BroomStreakAnimationsConfig Config = BroomStreakAnimationsConfig.Default;
+
+    private readonly List<string> _reports = [];
+
+    public MoonRideTests() => LocalReports.Current.Written += report =>
+    {
+        if (report.Name.StartsWith("sky_lift", StringComparison.Ordinal))
+            _reports.Add($"{report.Name} {report.Values.FirstOrDefault(value => value.Key == "impression_source").Value}".TrimEnd());
+    };
+
+    private static BroomStreakService Streak => ContextsContainer.Get<BroomStreakService>();
+
+    private static BroomStreakStateType Now => Streak.BroomStreakStateService.GetState();
+
+    private static BroomStreakView View => ContextsContainer.Get<IPopUpService>().GetPopUp<BroomStreakPopUp>()!.Object.GetBelow<BroomStreakView>()!;
+
+    private static float CatHeight => View.Object.GetBelow<BroomStreakCatView>()!.Transform.LocalPosition.Y;
+
+    /// <summary>The news wait for the way home after a win.</summary>
+    [Fact]
+    public void It_introduces_itself_counts_wins_opens_for_chests_and_ends()
+    {
+        Assert.Equal(BroomStreakStateType.NotIntroduced, Now);
+        WinAndGoHome();
+        Game.RunUntil(() => IsOpen(PopUp), "the ride shows itself");
+        Assert.Equal((BroomStreakStateType.InProgress, 0), (Now, Streak.GetWinCount()));
+        Game.RunUntil(() => IsOpen(Information), "it is explained");
+        Tap("Got it");
+        CloseRide();
+
+        WinAndGoHome();
+        Lift(1);
+        WinAndGoHome();
+        Game.RunUntil(() => IsOpen(PopUp), "the first chest opens");
+        Assert.Equal((3, 3), (Streak.GetWinCount(), Streak.GetLastSeenWinCount()));
+        Host.Run(4);
+        Assert.Equal(Config.BetweenStops, CatHeight);
+        CloseRide();
+
+        Clock.Advance(Streak.GetEndDate() - Clock.UtcNow);
+        Host.Run(2);
+        Assert.Equal(BroomStreakStateType.TimeIsUp, Now);
+        Assert.False(IsOpen(PopUp));
+        WinAndGoHome();
+        Tap("Continue");
+        Host.Run(1);
+        Assert.Equal((BroomStreakStateType.ClaimedAndTimeIsUp, 3), (Now, Streak.GetWinCount()));
+        Assert.Equal(
+            ["sky_lift_impression EventStart", "sky_lift_info_impression", "sky_lift_impression EventClaimRewards", "sky_lift_reward_claim",
+                "sky_lift_impression EventFinish", "sky_lift_finished"],
+            _reports);
+    }
+
+    /// <summary>At any moment of a climb or a fall.</summary>
+    [Theory]
+    [InlineData(0.1)]
+    [InlineData(0.9)]
+    [InlineData(1.5)]
+    [InlineData(2.4)]
+    [InlineData(3.5)]
+    public void Whoever_closes_it_finds_the_cat_where_she_is(double after)
+    {
+        GoHome();
+        Streak.MarkEventIntroduced();
+        Lift(9);
+        CloseAfter(BroomStreakSource.LobbyIcon);
+        Open(BroomStreakSource.LobbyIcon);
+        Assert.Equal(Config.BetweenStops * (3 + 1 / 3f), CatHeight, 0.001f);
+        CloseRide();
+        Streak.TryResetWinStreak();
+        CloseAfter(BroomStreakSource.TryAgain);
+        Open(BroomStreakSource.LobbyIcon);
+        Assert.Equal(Config.BetweenStops * 2, CatHeight, 0.001f);
+        CloseRide();
+
+        void CloseAfter(BroomStreakSource source)
+        {
+            SignalBus.Get<OpenPopUpSignal>().Invoke(new BroomStreakPopUpArguments(source));
+            Host.Run(after);
+            SignalBus.Get<ClosePopUpSignal>().Invoke();
+            Assert.Empty(InputBlock.Open);
+            Host.Run(0.5);
+        }
+    }
+
+    [Fact]
+    public void A_slow_frame_wakes_all_that_it_passes_once()
+    {
+        GoHome();
+        Streak.MarkEventIntroduced();
+        Lift(6);
+        SignalBus.Get<OpenPopUpSignal>().Invoke(new BroomStreakPopUpArguments(BroomStreakSource.LobbyIcon));
+        Host.Run(0.7);
+        World.Tweens.Update(1.5f);
+        Host.Run(0.7);
+        var pictures = View.Object.GetAllBelow<SpriteRenderer>().Select(picture => picture.Sprite?.Name).ToList();
+        Assert.Equal(4, pictures.Count(picture => picture == "events/moon/bead-reached"));
+        Assert.Equal(5, View.Object.GetAllBelow<TextRenderer>().Count(text => text.Object.GetAbove<BroomStreakBasicStepView>() is not null && text.Text is "100" or "300" or "x1" or "30m"));
+        Host.Run(3);
+        CloseRide();
+    }
+
+    /// <summary>A deep one is seen, and then follows the question whether to try again.</summary>
+    [Theory]
+    [InlineData(7, false)]
+    [InlineData(8, true)]
+    public void A_loss_drops_the_cat_to_her_flag(int height, bool isSeen)
+    {
+        Streak.MarkEventIntroduced();
+        Lift(height);
+        GetStuck();
+        Tap("Give up");
+        Game.RunUntil(() => Game.HasButton("Give up"), "a lost life");
+        Tap("Give up");
+        Host.Run(1);
+        Assert.True(Streak.BroomStreakStateService.ShouldShowOnAreYouSure());
+        Tap("Give up");
+        if (isSeen)
+        {
+            Game.RunUntil(() => IsOpen(PopUp), "the fall");
+            Host.Run(4);
+            Assert.Equal(Config.BetweenStops * 2, CatHeight, 0.001f);
+            Tap(CloseButton);
+        }
+
+        Game.RunUntil(() => Game.HasButton("Try again"), "the question");
+        Assert.Equal(5, Streak.GetWinCount());
+        Assert.Equal(isSeen, _reports.Contains("sky_lift_impression TryAgain"));
+    }
+
+    private static void Lift(int wins)
+    {
+        for (int i = 0; i < wins; i++)
+            Streak.TryIncreaseWinStreak();
+    }
+
+    private void WinAndGoHome()
+    {
+        WinLevel();
+        GoHome();
+    }
+
+    private void GoHome()
+    {
+        if (ContextsContainer.IsHomeContext)
+            return;
+        Tap("Home");
+        Game.RunUntil(() => ContextsContainer.IsHomeContext, "home opens");
+    }
+
+    private void Open(BroomStreakSource source)
+    {
+        SignalBus.Get<OpenPopUpSignal>().Invoke(new BroomStreakPopUpArguments(source));
+        Host.Run(1);
+    }
+
+    private void CloseRide()
+    {
+        Tap(CloseButton);
+        Game.RunUntil(() => !IsOpen(PopUp), "it is closed");
+        Host.Run(2);
+    }
+}
