@@ -4,6 +4,7 @@ using Engine.Staging;
 using Engine.Storage;
 using Game.Tests.Play;
 using Modules;
+using Modules.Contexts.Application.Backend.Local;
 using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Player;
@@ -35,11 +36,18 @@ public abstract class GameRun : GameTest
 
     protected static int Coins => Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Coin);
 
+    /// <summary>
+    /// Live events stand at home and show themselves after a win. False for tests that want to see something else there.
+    /// </summary>
+    protected virtual bool HasEvents => true;
+
     /// <summary>Begins the game and waits until home, or play for a new player, can be touched.</summary>
     protected void Start(int level = 1, Action? change = null, params Action<GameFeatures>[] features)
     {
         World.Settings.SetInt("TermsAndConditionsAccepted", 1);
         World.Settings.SetText("PlayerModel", Json.Write(new PlayerModel { Level = level }));
+        if (!HasEvents)
+            EndEvents();
         GameStart.Begin(World, features);
         change?.Invoke();
         Host.RunUntil(() => LaunchStatusDeterminer.GetLaunchStatus() == LaunchStatus.Regular, 10);
@@ -167,5 +175,14 @@ public abstract class GameRun : GameTest
         string content = File.ReadAllText(path);
         Assert.Contains(old, content);
         SafeFile.Write(path, Encoding.UTF8.GetBytes(content.Replace(old, text, StringComparison.Ordinal)));
+    }
+
+    private static void EndEvents()
+    {
+        var backend = BuiltInBackend.Current;
+        var at = backend.Addresses;
+        foreach (string events in (string[])[at.BroomStreakEventInfoUrl, at.StreakLeaderboardGetUrl, at.GetWeeklyLeaderboardUrl, at.GetKeyBlazeUrl,
+            at.GetDailyMissionUrl, at.CanyonRoadUrl, at.CanyonRoadGetNextTournamentStartTimeUrl, at.GetMagicLab])
+            backend.Suffer(BackendTrouble.NotAvailable, events);
     }
 }

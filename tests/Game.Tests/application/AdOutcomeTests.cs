@@ -28,6 +28,8 @@ public sealed class AdOutcomeTests : GameRun
         Host.Run(3);
     }
 
+    protected override bool HasEvents => false;
+
     [Theory]
     [InlineData(LocalAdOutcome.NoneReady, 2)]
     [InlineData(LocalAdOutcome.FailsToShow, 2)]

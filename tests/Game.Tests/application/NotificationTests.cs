@@ -12,6 +12,8 @@ public sealed class NotificationTests : GameRun
 
     private static NotificationService Notifications => ContextsContainer.Get<NotificationService>();
 
+    protected override bool HasEvents => false;
+
     [Fact]
     public void A_reminder_shows_up_when_it_is_due_and_goes_by_itself()
     {

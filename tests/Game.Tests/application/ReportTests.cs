@@ -14,6 +14,8 @@ public sealed class ReportTests : GameRun
 
     private readonly List<LocalReport> _reports = [];
 
+    protected override bool HasEvents => false;
+
     /// <summary>Before the game starts: nothing of it may be missed.</summary>
     public ReportTests() => LocalReports.Current.Written += _reports.Add;
 

@@ -12,6 +12,8 @@ namespace Game.Tests.Home;
 
 public sealed class HomeFlowTests : GameRun
 {
+    protected override bool HasEvents => false;
+
     [Fact]
     public void Won_coins_arrive_at_home()
     {

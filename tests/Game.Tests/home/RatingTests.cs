@@ -8,6 +8,8 @@ public sealed class RatingTests : GameRun
 {
     private readonly Reviews _reviews = new();
 
+    protected override bool HasEvents => false;
+
     [Fact]
     public void Who_reaches_a_chosen_level_is_asked_for_stars()
     {

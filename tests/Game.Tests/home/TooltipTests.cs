@@ -10,6 +10,8 @@ public sealed class TooltipTests : GameRun
 {
     private static ToolbarService Tooltips => ContextsContainer.Get<ToolbarService>();
 
+    protected override bool HasEvents => false;
+
     [Fact]
     public void One_bubble_at_a_time_opens_for_a_chest_and_goes_with_the_next_touch()
     {

@@ -98,7 +98,7 @@ public sealed class BroomStreakService(
     public int GetNextMainStepButReturnMaxIfPlayerReached() => GetNextMainStep() is > 0 and var next ? next : GetMaxStepStreak();
 
     /// <summary>The moon.</summary>
-    public int GetMaxStepStreak() => data.Ladder.LastOrDefault()?.Step ?? 0;
+    public int GetMaxStepStreak() => data.Ladder is [.., var top] ? top.Step : 0;
 
     public bool IsReachedMaxWinCount() => GetWinCount() >= GetMaxStepStreak();
 

@@ -1,6 +1,7 @@
 using Modules.Contexts.Application.Features;
 using Modules.Contexts.GamePlay.UI;
 using Modules.Contexts.Home.Events;
+using Modules.Contexts.Home.Lobby;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.BroomStreak;
@@ -23,7 +24,9 @@ public static class BroomStreaks
         game.GiveUpWarnings.Add(Places.GiveUpWarnings.MoonRide, () => new BroomStreakAreYouSureContainer());
         game.LevelEndStrips.Add(Places.LevelEndStrips.MoonRide, isWon =>
             isWon && Streak(game).BroomStreakStateService.IsInProgress() ? new BroomStreakBannerView(Streak(game)) : null);
-        game.AtHome.Add(home => home.LobbyButtons.AddLeft(Places.AfterWin.MoonRide, BroomStreakLobbyButton.Create()));
+        LobbyButton? button = null;
+        game.AtHome.Add(home => home.LobbyButtons.AddLeft(Places.AfterWin.MoonRide, button = BroomStreakLobbyButton.Create()));
+        game.OnStage.Add("moon", new FeatureOnStage(() => Describe(Streak(game)), () => button));
         game.ReachedForLab.Add(MagicLabTaskType.BroomStreakStepReach, () =>
             Streak(game) is { BroomStreakStateService: var state } streak && state.IsInProgress() ? streak.GetWinCount() : 0);
         game.Backend.Add(new BroomStreakBackend());
@@ -38,6 +41,15 @@ public static class BroomStreaks
             }),
         ]);
     }
+
+    private static object Describe(BroomStreakService streak) => new
+    {
+        state = $"{streak.BroomStreakStateService.GetState()}",
+        wins = streak.GetWinCount(),
+        seen = streak.GetLastSeenWinCount(),
+        flag = streak.GetCheckPointWinCount(),
+        top = streak.GetMaxStepStreak(),
+    };
 
     private static void Open(BroomStreakSource source) => SignalBus.Get<OpenPopUpSignal>().Invoke(new BroomStreakPopUpArguments(source));
 

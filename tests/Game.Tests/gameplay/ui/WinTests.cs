@@ -10,6 +10,8 @@ namespace Game.Tests.Gameplay.UI;
 
 public sealed class WinTests : PlayFlowTest
 {
+    protected override bool HasEvents => false;
+
     [Fact]
     public void A_tap_ends_the_party_and_the_next_level_begins_with_the_coins_of_the_last()
     {
