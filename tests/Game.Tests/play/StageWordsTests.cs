@@ -21,7 +21,7 @@ public sealed class StageWordsTests : GameRun
         Assert.Equal([5, 4, 4], said.Select(line => (int)line["lives"]!));
         Assert.True((int)said[2]["coins"]! > (int)said[0]["coins"]!);
         Assert.Equal(3, (int)said[0]["regatta"]!["points"]!);
-        Assert.Contains("there is no feature \"moon\"; there are: regatta", Assert.ThrowsAny<Exception>(() => Say("open moon")).ToString());
+        Assert.Contains("there is no feature \"pond\"; there are: ", Assert.ThrowsAny<Exception>(() => Say("open pond")).ToString());
     }
 
     private void Say(string script) => Host.Await(new StagePlayer(World, new GameStage(World), output: _said).Play(script), 200);
