@@ -5,7 +5,7 @@ using Engine.Input;
 using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Contexts.Application.Sound;
-using Modules.Contexts.Home.Tooltips;
+using Modules.Contexts.Application.Tooltips;
 using Modules.Infrastructure;
 using Modules.Infrastructure.Lists;
 
