@@ -35,6 +35,17 @@ public sealed class CounterTests : GameRun
     }
 
     [Fact]
+    public void Millions_of_coins_leave_their_icon_in_sight()
+    {
+        Inventory.Earn(CurrencyType.Coin, 8_888_888);
+        Host.Run(1);
+        var label = CounterOf(CurrencyType.Coin).AmountText;
+        var counter = label.Object.GetAbove<CounterView>()!;
+        float left = label.Transform.Position.X - label.Size.X * label.Transform.Scale.X / 2;
+        Assert.True(left > counter.Icon!.Transform.Position.X + counter.Icon.Size.X / 2 - 0.1f);
+    }
+
+    [Fact]
     public void Limitless_lives_show_when_they_end()
     {
         Inventory.EarnLimitless(CurrencyType.Life, TimeSpan.FromHours(27.5));

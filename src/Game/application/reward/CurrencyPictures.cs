@@ -35,5 +35,5 @@ public static class CurrencyPictures
 
     /// <summary>The same on things that are sold: "9 000".</summary>
     public static string AmountOnOffer(RewardModel reward) =>
-        reward.CurrencyType == CurrencyType.Coin ? PriceFormatter.FormatNumberWithSpaces(reward.Amount) : AmountOf(reward);
+        reward.CurrencyType == CurrencyType.Coin ? Kit.Number(reward.Amount) : AmountOf(reward);
 }

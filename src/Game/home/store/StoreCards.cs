@@ -102,7 +102,7 @@ public static class StoreCards
                 coins[i].Icon.Object.SetActive(piles == 1 ? i == 0 : piles == 2 ? i > 0 : piles == 3);
             chest.Object.SetActive(piles == 0);
             chest.Sprite = Art.Get(ChestSpriteConfig.Default.GetOpenSprite(bundle.PictureId - coins.Length));
-            amount.Text = PriceFormatter.FormatNumberWithSpaces(bundle.CoinAmount);
+            amount.Text = Number(bundle.CoinAmount);
             price.Show(bundle.IAPConfigModel);
         });
     }

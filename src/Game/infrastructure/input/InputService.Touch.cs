@@ -43,6 +43,8 @@ public sealed partial class InputService
     {
         if (!IsActive || cameraService.CurrentCamera is null)
             return;
+        if (World.Current.Keys is { Focus: null } keys && keys.IsPressed(Key.Escape))
+            Escape();
         var pointer = World.Current.Pointer;
         if (pointer.Position != _pointerPosition)
             MouseMove(_pointerPosition = pointer.Position);
@@ -63,6 +65,18 @@ public sealed partial class InputService
                     TouchUp(pointer.Position);
                     break;
             }
+    }
+
+    /// <summary>Only what a finger could press: a pop-up that has to be answered stays.</summary>
+    private void Escape()
+    {
+        var way = UIRaycaster.Elements.OfType<Button>().Where(button => button.IsForEscape && button.IsRaycastable).MaxBy(button => button.OrderOnScreen);
+        if (way is null)
+            return;
+        var place = cameraService.CurrentCamera!.WorldToScreen(way.Transform.Position);
+        _rayCastedUITouchableElements.Clear();
+        if (UIRaycaster.TryGetRaycastResult(_rayCastedUITouchableElements, InterfaceRay(new Vector2(place.X, place.Y))) && _rayCastedUITouchableElements.Contains(way))
+            way.Press();
     }
 
     private void Scroll(Vector2 point, float notches)

@@ -45,6 +45,20 @@ public sealed class QuitTests : PlayFlowTest
     }
 
     [Fact]
+    public void Escape_pauses_and_closes_what_can_be_closed()
+    {
+        Play("level 24\nkey Escape\nwait 1");
+        Assert.True(IsOpen("LevelPausePopup"));
+        Play("key Escape");
+        AssertPlaying();
+
+        Play("key Escape\nwait 1");
+        Tap("Quit level");
+        Play("wait 1\nkey Escape\nwait 1");
+        Assert.True(IsOpen("QuitAreYouSurePopup")); // it has to be answered
+    }
+
+    [Fact]
     public void A_won_level_has_no_pause_any_more()
     {
         PlayRow("RRR");

@@ -5,6 +5,7 @@ using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Reward;
 using Modules.Contexts.GamePlay.UI;
 using Modules.Infrastructure;
+using Modules.Staging;
 
 namespace Game.Tests.Gameplay.UI;
 
@@ -111,5 +112,24 @@ public sealed class WinTests : PlayFlowTest
         Settle();
         Host.Run(3);
         Assert.Equal(coins, Coins);
+    }
+
+    [Fact]
+    public void Next_level_keeps_its_place_with_and_without_an_offer()
+    {
+        var places = new List<float>();
+        foreach (bool hasOffer in (bool[])[true, false])
+        {
+            ContextsContainer.Get<AdConfigService>().SetAdConfigModels(new AdConfigModel { IsNew2xRewardedEnabled = hasOffer }, new());
+            WinLevel();
+            Game.RunUntil(() => Game.HasButton("Next level"), "the level is won");
+            Host.Run(1);
+            Assert.Equal(hasOffer, Game.HasButton("Make it"));
+            places.Add(ScreenSight.Find("Next level")!.Transform.Position.Y);
+            Tap("Next level");
+            AssertPlaying();
+        }
+
+        Assert.Equal(places[0], places[1], 0.01f);
     }
 }

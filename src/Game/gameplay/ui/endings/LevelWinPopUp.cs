@@ -36,7 +36,7 @@ public sealed class LevelWinPopUp(
     AdService ads, RemoteConfigs configs, IPlayerService player, ILevelModelService levels, RewardService rewards, GamePlayStateManager states)
     : PopUp<LevelWinPopUpArguments>
 {
-    private const float StageHeight = 3.9f;
+    private const float StageWithOffer = 3.9f;
     private const float HomeWidth = 2.5f, ButtonGap = 0.3f;
     private const float UnrollSeconds = 0.32f, DriveSeconds = 0.5f;
     private const float CoinsAt = 0.5f;
@@ -49,18 +49,22 @@ public sealed class LevelWinPopUp(
     private Image _stage = null!;
     private CounterView _coins = null!;
     private LevelEndStrip? _strip;
+    private float _stageHeight;
 
     private int EarnedCoins => configs.FirebaseRemoteConfigs.GameEconomyModel.GetLevelWinCoinRewardByDifficulty(Arguments.Difficulty);
 
     protected override UIElement Build()
     {
         var mood = Arguments.Difficulty.ToMood();
-        _stage = Kit.Stage(StageHeight, mood);
+        bool hasOffer = ads.ShouldShow2XRewarded();
+        // "Next level" has one place: a habitual tap must never meet the offer.
+        _stageHeight = hasOffer ? StageWithOffer : StageWithOffer + ButtonLook.Offer.Size.Y + Gaps.Between(Piece.Button, Piece.Button);
+        _stage = Kit.Stage(_stageHeight, mood);
         _coins = Amount("icons/coin", "0", width: 2.3f);
         _panel = Panel($"Level {player.GetLevel() - 1}", mood,
             _stage,
             Room(1, 0.1f),
-            ads.ShouldShow2XRewarded()
+            hasOffer
                 ? RewardedButton.Create("Make it", AdRequestSource.Rewarded2XCoin, OnVideoWatched, ads.Get2XRewardedCoinAmount(Arguments.Difficulty))
                 : null,
             Row(
@@ -89,7 +93,7 @@ public sealed class LevelWinPopUp(
     {
         var board = _panel.Board;
         var size = board.Size;
-        _coins.Object.Parent!.Transform.Position = _stage.Transform.Position - new Vector3(0, StageHeight / 2, 0);
+        _coins.Object.Parent!.Transform.Position = _stage.Transform.Position - new Vector3(0, _stageHeight / 2, 0);
         var motion = PopUpMotion.PopParts(Sequence.On(panel), _panel.Object)
             .Insert(0, Tween.Number(0, 1, UnrollSeconds, Unroll, board).With(Ease.OutBack))
             .Insert(0.06f, _stage.Object.ScaleYTo(1, UnrollSeconds).From(0).With(Ease.OutBack))
@@ -122,7 +126,7 @@ public sealed class LevelWinPopUp(
     private GameObject Hero(HeroCar car, Vector3 from)
     {
         var place = _stage.Transform.Position + new Vector3(
-            MathF.Sign(from.X) * BesideInPicture, (car.Size.Y - StageHeight) / 2 + WheelsInPicture + (from.X == 0 ? 0 : BehindInPicture), 0);
+            MathF.Sign(from.X) * BesideInPicture, (car.Size.Y - _stageHeight) / 2 + WheelsInPicture + (from.X == 0 ? 0 : BehindInPicture), 0);
         var hero = new GameObject("Hero").At(place.X, place.Y).With(car);
         _heroes.Add((hero, from));
         return hero;

@@ -12,10 +12,12 @@ public sealed class LevelPausePopup(GamePlayStateManager states, ILevelManager l
 {
     protected override UIElement Build()
     {
+        var playOn = MainButton("Play on", PlayOn);
+        playOn.IsForEscape = true;
         var panel = Panel("Pause",
         [
             .. new SettingsPopupFeedbackView().Rows,
-            MainButton("Play on", PlayOn),
+            playOn,
             QuietButton("Quit level", Quit),
             Room(1, 0.1f),
         ]).WithFriend(HeroCar("turquoise", 4.4f, isAsleep: true));

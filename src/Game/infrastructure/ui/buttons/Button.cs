@@ -26,6 +26,9 @@ public class Button : UITouchableElement, ISelectable
 
     public ButtonSfxType ButtonSfxType { get; init; }
 
+    /// <summary>The Escape key presses the top one that a finger could reach: it closes or pauses.</summary>
+    public bool IsForEscape { get; set; }
+
     /// <summary>What sinks, with its plate if it has one; without a face the button stands still.</summary>
     public GameObject? Face { get; set; }
 
@@ -49,6 +52,13 @@ public class Button : UITouchableElement, ISelectable
     {
         EndTouchAnimation();
         _isTouchSuccess = false;
+    }
+
+    /// <summary>As a finger would, all at once.</summary>
+    public void Press()
+    {
+        OnTouchDown(default);
+        OnTouchUp(default);
     }
 
     public virtual void OnSelectSuccess() => OnSelectSuccessEvent?.Invoke();

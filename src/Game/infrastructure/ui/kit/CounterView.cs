@@ -38,6 +38,8 @@ public sealed class CounterView : UIElement, ILayout
         float icon = Icon is null ? 0 : Icon.Size.X * 0.75f;
         float width = FixedWidth > 0 ? FixedWidth : Label.Size.X + icon + height * 0.8f;
         Plate.SpriteRenderer.Size = new Vector2(width, height);
+        float room = width - icon - _endRoom - height * 0.5f;
+        Label.Object.Scaled(FixedWidth > 0 && Label.Size.X > room ? room / Label.Size.X : 1);
         Label.Transform.LocalPosition = new Vector3((icon - _endRoom) / 2, height * 0.03f, 0);
         Icon?.Transform.LocalPosition = new Vector3(-width / 2 + (FixedWidth > 0 ? height * 0.4f : icon / 2 + height * 0.2f), 0, 0);
     }

@@ -89,7 +89,12 @@ public static partial class Kit
         return Touchable(new Button { Face = face }, size, face, click);
     }
 
-    public static Button CloseButton(Action click) => PictureButton(Picture("ui/button-close"), click);
+    public static Button CloseButton(Action click)
+    {
+        var button = PictureButton(Picture("ui/button-close"), click);
+        button.IsForEscape = true;
+        return button;
+    }
 
     /// <summary>The button's look, to change its text or to switch it off.</summary>
     public static ButtonFace Look(this Button button) =>
