@@ -145,7 +145,7 @@ public sealed class PageTests : GameRun
     [Fact]
     public void Whoever_plays_from_another_page_comes_back_to_home()
     {
-        Start(24);
+        Start(10); // the leaderboards are still locked
         Game.TapButton("icons/nav-leaderboard");
         Game.Run(1);
         Game.TapButton("Play");

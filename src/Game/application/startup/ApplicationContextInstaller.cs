@@ -25,6 +25,7 @@ using Modules.Contexts.Home.BetweenLevels;
 using Modules.Contexts.Home.Events;
 using Modules.Contexts.Home.Leaderboards;
 using Modules.Contexts.Home.Lobby;
+using Modules.Contexts.Home.PermanentLeaderboard;
 using Modules.Contexts.Home.Play;
 using Modules.Contexts.Home.Profile;
 using Modules.Contexts.Home.Rating;
@@ -213,6 +214,7 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         WinStreaks.Install(_features);
         Profiles.Install(_features);
         Leaderboards.Install(_features);
+        LeaderboardPage.Install(_features);
         SettingsPages.Install(_features);
         Ratings.Install(_features);
         Container.RegisterSingletonUsingInstance(new InventoryService(

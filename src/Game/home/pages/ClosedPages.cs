@@ -15,8 +15,10 @@ public static class ClosedPages
     private const float PodiumY = 0.9f;
 
     /// <summary>Three who wait for a race.</summary>
-    public static GameObject Leaderboard()
+    /// <param name="firstLevel">Of the races; none: there are none at the moment.</param>
+    public static GameObject Leaderboard(int? firstLevel)
     {
+        string text = firstLevel is { } level ? $"The races begin at level {level}.\nWarm up until then!" : "Nobody is racing now.\nWarm up with a level!";
         var podium = Picture("scene/podium", 9.6f);
         var page = PageLook.Wall().Add(
             new GameObject("Title").At(0, PageLook.TitleY).With(Plate("Leaderboard")),
@@ -28,7 +30,7 @@ public static class ClosedPages
             page.Add(car.Object.At(x, PodiumY + y + car.Size.Y / 2 - 0.25f));
         }
 
-        return page.Add(podium.Object.At(0, PodiumY), PageLook.FromTop(Panel("", Text("Nobody is racing yet.\nWarm up with a level!"), PlayFirst()), PodiumY - 1.6f));
+        return page.Add(podium.Object.At(0, PodiumY), PageLook.FromTop(Panel("", Text(text), PlayFirst()), PodiumY - 1.6f));
     }
 
     /// <summary>Begins the next level, by way of home: there the player will be afterwards.</summary>

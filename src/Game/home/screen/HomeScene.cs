@@ -26,7 +26,7 @@ public static class HomeScene
         SwipePageController[] pages =
         [
             PageStrip.Page("Store", () => PageLook.Wall()),
-            PageStrip.Page("Leaderboard", ClosedPages.Leaderboard),
+            PageStrip.Page("Leaderboard", () => PageLook.Wall()),
             PageStrip.Page("Home", content: null),
             PageStrip.Page("Journey", () => PageLook.Wall()),
             PageStrip.Page("Settings", () => PageLook.Wall()),

@@ -31,6 +31,9 @@ public sealed class LeaderboardView : UIElement
 
     public override Vector2 Size => _list.Size;
 
+    /// <summary>How many rows there are.</summary>
+    public int Count => _rows.Count;
+
     /// <summary>What arrives meanwhile is shown afterwards.</summary>
     public bool IsClimbing { get; private set; }
 
