@@ -36,8 +36,10 @@ public sealed class BroomStreakAreYouSureContainer : AreYouSureContainer
     /// <summary>The climb is made ready while the player thinks: after a loss it follows at once.</summary>
     public override void Initialize()
     {
-        if (ShouldShow())
-            World.Current.Backstage.Prepare(new BroomStreakView(_streak.GetLastSeenViewModels(), hasTooltips: false).Sky.Object).Forget();
+        if (!ShouldShow())
+            return;
+        var climb = new BroomStreakView(_streak.GetLastSeenViewModels(), hasTooltips: false);
+        World.Current.Backstage.Prepare(new GameObject("Climb").Add(climb.Sky.Object, climb.Object)).Forget();
     }
 
     public override Task<bool> Show()

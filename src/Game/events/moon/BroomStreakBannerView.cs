@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Animation;
 using Engine.Content;
 using Engine.Scenes;
+using Modules.Contexts.Application.Reward;
 using Modules.Contexts.GamePlay.UI;
 using Modules.Infrastructure;
 
@@ -10,7 +11,7 @@ namespace Modules.Contexts.Home.BroomStreak;
 /// <summary>After a win: the way between two flags, on which the cat goes a step on.</summary>
 public sealed class BroomStreakBannerView : LevelEndStrip
 {
-    private const float Width = 10, Height = 2.7f, HalfWay = 3.7f, TrackY = -0.72f;
+    private const float Width = 10, Height = 2.7f, HalfWay = 3.45f, TrackY = -0.72f;
     private const float IncreaseAnimDelay = 0.1f, MoveSeconds = 0.6f;
 
     private readonly Dictionary<int, IBroomStreakStepView> _allSteps = [];
@@ -35,6 +36,8 @@ public sealed class BroomStreakBannerView : LevelEndStrip
 
     protected override void Play() => Sequence.On(Object)
         .Insert(IncreaseAnimDelay, Tween.Number(_wins - 1, _wins, MoveSeconds, MoveTo, Object).With(Ease.InOutSine))
+        .InsertCall(IncreaseAnimDelay, () => MakeRoom(_wins - 1, false))
+        .InsertCall(IncreaseAnimDelay + MoveSeconds / 2, () => MakeRoom(_wins, true))
         .AppendCall(() => _allSteps[_wins].UnlockWithAnimation());
 
     private void Add(BroomStreakStepViewModel model)
@@ -43,8 +46,12 @@ public sealed class BroomStreakBannerView : LevelEndStrip
         var view = _allSteps[model.Step] = (IBroomStreakStepView)step;
         if (model.Step < _wins)
             view.Unlock();
+        if (model.Step == _wins - 1)
+            MakeRoom(model.Step, true);
         Object.Add(step.Object.At(PlaceOf(model.Step), TrackY));
     }
+
+    private void MakeRoom(int step, bool isNeeded) => (_allSteps.GetValueOrDefault(step) as BroomStreakBannerMainStep)?.MakeRoom(isNeeded);
 
     private float PlaceOf(float wins) => HalfWay * (2 * (wins - _low) / (_high - _low) - 1);
 
@@ -61,10 +68,12 @@ public sealed class BroomStreakBannerView : LevelEndStrip
 /// <summary>A stop on the strip: a disc, with its chest above.</summary>
 public sealed class BroomStreakBannerMainStep : Component, IBroomStreakStepView
 {
+    private const float ChestY = 0.95f, Aside = -0.95f, AsideSeconds = 0.25f;
+
     private readonly string _reached;
     private readonly Image _disc;
-    private readonly Label? _text;
-    private readonly Image? _tick;
+    private readonly Label _text;
+    private readonly Image? _chest, _tick;
 
     public BroomStreakBannerMainStep(BroomStreakStepViewModel step)
     {
@@ -75,17 +84,21 @@ public sealed class BroomStreakBannerMainStep : Component, IBroomStreakStepView
         {
             _tick = Kit.Icon("icons/check", 0.45f);
             _tick.Object.SetActive(false);
-            stop.Add(Kit.Icon($"chests/chest-{Math.Clamp(step.ChestType, 1, 4)}", 0.95f).With(_tick, 0.32f, -0.25f).Object.At(0, 0.95f));
+            _chest = Kit.Icon(ChestSpriteConfig.Default.GetSprite(step.ChestType), 0.9f).With(_tick, 0.3f, -0.25f);
+            stop.Add(_chest.Object.At(0, ChestY));
         }
 
         _text = Kit.Text($"{step.Step}", TextLook.Badge with { Size = 0.5f });
         stop.Add(_disc.With(_text, 0, 0.03f));
     }
 
+    /// <summary>The chest moves aside for the cat.</summary>
+    public void MakeRoom(bool isNeeded) => _chest?.Object.MoveLocalXTo(isNeeded ? Aside : 0, AsideSeconds).With(Ease.OutQuad);
+
     public void Unlock()
     {
         _disc.Sprite = Art.Get(_reached);
-        _text!.Text = "";
+        _text.Text = "";
         _tick?.Object.SetActive(true);
     }
 

@@ -24,7 +24,7 @@ public sealed class BroomStreakPopUpArguments : PopUpArguments
 /// </summary>
 public sealed class BroomStreakPopUp(BroomStreakService streak, IPopUpService popUps) : ScreenPopUp<BroomStreakPopUpArguments>
 {
-    private const float BankLowerEnd = 6.9f, ContinueY = -8, HeadlineY = 7.9f, SubtitleY = 7.5f;
+    private const float BankLowerEnd = 6.9f, ContinueY = -8, HeadlineY = 7.9f, SubtitleY = 6.1f;
 
     private BroomStreakView _broomStreakView = null!;
     private GameObject _result = null!;
@@ -44,6 +44,7 @@ public sealed class BroomStreakPopUp(BroomStreakService streak, IPopUpService po
 
     protected override GameObject Content()
     {
+        Head.On(Bank(), BankLowerEnd);
         _result = new GameObject("Result");
         _result.SetActive(false);
         return _broomStreakView.Object.Add(_result);
@@ -52,7 +53,6 @@ public sealed class BroomStreakPopUp(BroomStreakService streak, IPopUpService po
     protected override void OnShow()
     {
         EventSender.Instance.SendBroomStreakImpression(Arguments.BroomStreakSource);
-        Head.On(Bank(), BankLowerEnd);
         Head.CountDown(streak.GetEndDate(), OnTimeIsUp);
         if (Arguments.BroomStreakSource == BroomStreakSource.TryAgain)
             ShowFall();
@@ -143,7 +143,7 @@ public sealed class BroomStreakPopUp(BroomStreakService streak, IPopUpService po
         Head.HasButtons = false;
         Head.HideClock();
         var button = MainButton("Continue", Claim);
-        _result.Add(new GameObject("Continue").At(0, ContinueY).With(new LowerEdgeKeeper()).With(button));
+        _result.Add(new GameObject("Continue").At(0, ContinueY).With(button));
         if (streak.IsReachedMaxWinCount())
             Celebrate();
         else

@@ -11,6 +11,8 @@ public sealed class BroomStreakSky : Component
     private const float Far = 0.6f, Clouds = 0.8f, Stars = 0.25f;
     private const float RainbowAt = 0.42f, RainbowY = 1.5f;
 
+    private static readonly Vector2 SunPlace = new(1.6f, -3.3f);
+
     /// <summary>Places of clouds: across, and up the whole climb.</summary>
     private static readonly (float X, float Y, float Width)[] CloudPlaces =
     [
@@ -18,19 +20,19 @@ public sealed class BroomStreakSky : Component
         (-5, 15.6f, 3.6f), (9.4f, 11, 4.4f), (-9.6f, 13, 3.4f), (1.6f, 18.4f, 2.3f), (-3.6f, 21.4f, 3), (5, 20.4f, 3.8f), (-9, 21, 4.2f), (10, 19, 3.4f),
     ];
 
-    private readonly SpriteRenderer _dusk, _night, _rainbow;
+    private readonly SpriteRenderer _dusk, _night;
     private readonly GameObject _bay = Kit.Backdrop("events/moon/bay"), _lawn = Kit.Backdrop("events/moon/lawn");
     private readonly GameObject _clouds = new("Clouds"), _stars = Kit.Backdrop("events/moon/stars");
-    private readonly GameObject _arch = new("Rainbow");
-    private readonly SpriteRenderer[] _starPictures;
+    private readonly GameObject _arch = new("Rainbow"), _sun = new GameObject("Sun").With(Kit.Picture("events/moon/sun"));
+    private readonly SpriteRenderer[] _starPictures, _rainbow;
 
     /// <param name="height">How far the climb leads up.</param>
     public BroomStreakSky(float height)
     {
         Height = height;
         var (day, dusk, night) = (Fill("low"), Fill("middle"), Fill("high"));
-        var rainbow = Kit.Picture("events/moon/rainbow", 16);
-        (_dusk, _night, _rainbow) = (dusk.SpriteRenderer, night.SpriteRenderer, rainbow.SpriteRenderer);
+        (_dusk, _night) = (dusk.SpriteRenderer, night.SpriteRenderer);
+        _arch.Add(Kit.Picture("events/moon/rainbow", 16), Foot(-1), Foot(1));
         foreach (var (x, y, width) in CloudPlaces)
         {
             var cloud = Kit.Picture("scene/cloud", width);
@@ -39,7 +41,8 @@ public sealed class BroomStreakSky : Component
         }
 
         _starPictures = [.. _stars.GetAllBelow<SpriteRenderer>(includeInactive: true)];
-        new GameObject("Sky").With(this).Add(day, dusk, night, _stars, _arch.With(rainbow), _bay, _clouds, _lawn);
+        _rainbow = [.. _arch.GetAllBelow<SpriteRenderer>()];
+        new GameObject("Sky").With(this).Add(day, dusk, night, _stars, _arch, _sun, _bay, _clouds, _lawn);
         Show(0);
     }
 
@@ -52,15 +55,24 @@ public sealed class BroomStreakSky : Component
         risen = Math.Max(0, risen);
         _dusk.Alpha = Between(part, 0.06f, 0.4f);
         _night.Alpha = Between(part, 0.48f, 0.92f);
-        _rainbow.Alpha = 1 - Between(MathF.Abs(part - RainbowAt), 0.12f, 0.3f);
+        Fade(_rainbow, 1 - Between(MathF.Abs(part - RainbowAt), 0.12f, 0.3f));
         _lawn.At(0, -risen).SetActive(risen < Kit.View.Y);
         _bay.At(0, -risen * Far).SetActive(risen * Far < Kit.View.Y);
+        _sun.At(SunPlace.X, SunPlace.Y - risen * Far);
         _clouds.At(0, -risen * Clouds);
         _arch.At(0, RainbowY + (RainbowAt * Height - risen) * Far);
         _stars.At(0, (Height - risen) * Stars);
-        foreach (var star in _starPictures)
-            star.Alpha = Between(part, 0.5f, 0.85f);
+        Fade(_starPictures, Between(part, 0.5f, 0.85f));
     }
+
+    private static void Fade(SpriteRenderer[] pictures, float alpha)
+    {
+        foreach (var picture in pictures)
+            picture.Alpha = alpha;
+    }
+
+    /// <summary>The rainbow begins and ends in a cloud.</summary>
+    private static GameObject Foot(int side) => Kit.Picture("scene/cloud", 3.6f).Object.At(side * 7.15f, -3.6f);
 
     private static float Between(float value, float from, float to) => Math.Clamp((value - from) / (to - from), 0, 1);
 

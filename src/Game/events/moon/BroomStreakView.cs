@@ -58,8 +58,8 @@ public sealed class BroomStreakView : Component, ILateFrameHook, IScalable
     /// <summary>The whole ladder is higher than the window: what stands above must not be seen while the screen comes from below.</summary>
     public void Scale(Vector3 scaleRatio)
     {
-        var size = Kit.View * new Vector2(scaleRatio.X, scaleRatio.Y);
-        (_window.Size, _opening.Size) = (size, size);
+        _opening.Size = Kit.View * new Vector2(scaleRatio.X, scaleRatio.Y);
+        _window.Size = Kit.View with { X = _opening.Size.Value.X }; // its height decides how far the climb can be pushed
     }
 
     /// <summary>The ladder as somebody left it who saw the cat there.</summary>
