@@ -113,6 +113,25 @@ public sealed class MoonRideTests : PlayFlowTest
         CloseRide();
     }
 
+    [Fact]
+    public void It_may_end_while_the_player_looks_at_it()
+    {
+        GoHome();
+        Streak.MarkEventIntroduced();
+        Lift(2);
+        for (int tap = 0; tap < 2; tap++)
+            Game.TryPress(Game.Host.World.Scenes.ActiveScene!.Roots.Select(root => root.Find("Moon Ride")).First(found => found is not null)!.GetBelow<Button>()!.Object);
+        Host.Run(0.8);
+        World.Screen.Resize(1280, 800);
+        Clock.Advance(Streak.GetEndDate() - Clock.UtcNow);
+        Host.Run(4);
+        Tap("Continue");
+        Game.RunUntil(() => !IsOpen(PopUp), "it is closed");
+        Assert.Equal(BroomStreakStateType.ClaimedAndTimeIsUp, Now);
+        Host.Run(1);
+        Assert.False(Game.HasButton("events/moon/home-cat/body"));
+    }
+
     /// <summary>A deep one is seen, and then follows the question whether to try again.</summary>
     [Theory]
     [InlineData(7, false)]
