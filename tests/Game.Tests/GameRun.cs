@@ -54,11 +54,11 @@ public abstract class GameRun : GameTest
         Settle();
     }
 
-    /// <summary>Until all queued commands have ended, or home presents a new booster.</summary>
+    /// <summary>Until all queued commands have ended, or home presents a new booster or a race.</summary>
     protected void Settle()
     {
         Host.Run(0.1);
-        Host.RunUntil(() => !CommandExecutor.IsExecuting || Game.HasButton("Claim"), 10);
+        Host.RunUntil(() => !CommandExecutor.IsExecuting || Game.HasButton("Claim") || Game.HasButton("Join"), 10);
         Host.Run(0.1);
     }
 

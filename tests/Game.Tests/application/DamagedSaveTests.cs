@@ -28,6 +28,7 @@ public sealed class DamagedSaveTests : GameRun
         Open(player, inventory);
 
         Assert.Equal((level, coins), (Player.GetLevel(), Coins));
+        Play("accept");
         Game.TapButton($"Level {level}");
         Game.RunUntil(() => PlayedGame.IsPlaying, "the level begins");
     }

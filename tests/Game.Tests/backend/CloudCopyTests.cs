@@ -78,14 +78,14 @@ public sealed class CloudCopyTests : GameRun
         {
             using var host = new Engine.Hosting.HeadlessHost(new Engine.Hosting.WorldOptions { Clock = Clock });
             FailureLog.Current.Output = TextWriter.Null;
-            Give(JObject.Parse("""{"PlayerModel":"{\"level\":70}"}"""), 70, isForced: true);
+            Give(JObject.Parse("""{"PlayerModel":"{\"level\":30}"}"""), 30, isForced: true);
             Backend.Suffer(BackendTrouble.Parse(trouble), BuiltInBackend.Address + path);
             host.World.Settings.SetInt("TermsAndConditionsAccepted", 1);
             host.World.Settings.SetText("PlayerModel", """{"level":24}""");
             Modules.GameStart.Begin(host.World);
             var game = new Play.PlayedGame(host);
 
-            int level = path is "login" or "copy/load" ? 24 : 70;
+            int level = path is "login" or "copy/load" ? 24 : 30;
             game.RunUntil(() => game.HasButton($"Level {level}"), $"home opens at level {level} although {path} is {trouble}", seconds: 9);
             game.Run(1);
             Assert.True(ContextsContainer.Get<InputService>().IsActive);

@@ -1,5 +1,6 @@
 using Modules.Contexts.Application.Features;
 using Modules.Contexts.Home.BroomStreak;
+using Modules.Contexts.Home.CanyonRoad;
 using Modules.Contexts.Home.EndlessPortal;
 using Modules.Contexts.Home.Journey;
 using Modules.Contexts.Home.NoAdsOffer;
@@ -19,6 +20,7 @@ internal static class EventsAndOffers
         // Journey
         Journeys.Install,
         // Rock Hop
+        CanyonRoads.Install,
         // Moon Ride
         BroomStreaks.Install,
         // Lucky gate

@@ -106,6 +106,9 @@ public abstract class RunService<TAnswer> : IService, IDataInitializable, IInter
         _ledger.Settle(Name, run.EventId);
     }
 
+    /// <summary>Nothing begins with this id any more. If the backend still tells of it, the claim got lost.</summary>
+    protected bool WasSettled(string eventId) => _ledger.IsSettled(Name, eventId);
+
     /// <summary>For a call that changes the run, such as joining one: answers to all that was asked for before are dropped.</summary>
     protected async Task<ApiResponse<T>> AskInstead<T>(Func<Task<ApiResponse<T>>> ask)
         where T : class, TAnswer

@@ -15,13 +15,13 @@ public sealed class FeatureTests : GameRun
     [Fact]
     public void A_feature_takes_part_in_all_that_happens()
     {
-        Start(44, features: _kites.Install);
+        Start(32, features: _kites.Install);
         Heard("hw");
         Assert.NotNull(World.Scenes.ActiveScene!.Roots.Select(root => root.Find("Kite")).FirstOrDefault(kite => kite is not null));
 
         PlayLevel(wins: true);
         Heard("svr");
-        Assert.Equal(44, new Event("kite_seen").AddValueOfFeature("kites").Data["kites"]);
+        Assert.Equal(32, new Event("kite_seen").AddValueOfFeature("kites").Data["kites"]);
         Game.TapButton("Next level");
         Game.RunUntil(() => PlayedGame.IsPlaying, "the next level begins");
         Heard("s");
@@ -38,13 +38,13 @@ public sealed class FeatureTests : GameRun
         GoHome();
         Heard("?gL");
 
-        Game.TapButton("Level 46");
+        Game.TapButton("Level 34");
         Game.RunUntil(() => PlayedGame.IsPlaying, "the level begins");
         var again = new Kites();
         Restart(game =>
         {
-            game.RunUntil(() => game.HasButton("Level 46"), "home is open");
-            Assert.Equal(44 + 45, again.Service.Kites);
+            game.RunUntil(() => game.HasButton("Level 34"), "home is open");
+            Assert.Equal(32 + 33, again.Service.Kites);
             Assert.Equal("ahw", again.Heard);
         }, again.Install);
     }

@@ -9,7 +9,7 @@ namespace Game.Tests.Gameplay.UI;
 /// <summary>A level of the real game, played with a finger that finds buttons by what they say.</summary>
 public abstract class PlayFlowTest : GameRun
 {
-    protected PlayFlowTest() => Start(24);
+    protected PlayFlowTest(int level = 24) => Start(level);
 
     protected static GamePlayStateType State => PlayedGame.State;
 

@@ -75,6 +75,24 @@ public static partial class Kit
         return picture.With(Sliced("ui/window", picture.Size.X, picture.Size.Y));
     }
 
+    /// <summary>
+    /// A part of a screen's scenery as the picture of a card or a panel. What stands on it is counted from the window's middle and cut by
+    /// its frame.
+    /// </summary>
+    /// <param name="middle">How far, in the view, the window's middle lies above that of the scenery.</param>
+    public static Image Window(string scenery, Vector2 size, float middle, params ReadOnlySpan<GameObject> things)
+    {
+        const float Rim = 0.06f; // the frame covers it
+        var picture = Picture(scenery, size.X);
+        var window = Sliced("ui/white", size.X - 2 * Rim, size.Y - 2 * Rim);
+        window.Object.Add(
+            new GameObject("Inside").With(new MaskGroup())
+                .Add(new GameObject("Opening").With(new SpriteMask { Sprite = Art.Get("ui/white"), Size = window.Size }))
+                .Add(picture.Object.At(0, -middle * size.X / View.X)).Add(things),
+            Sliced("ui/window", size.X, size.Y).Object);
+        return Frame(window);
+    }
+
     /// <summary>A mark for a corner: how many things wait there, or only that something does.</summary>
     public static BadgeView Badge(int count = 0, bool isAlert = true)
     {

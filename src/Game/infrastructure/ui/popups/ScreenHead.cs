@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Input;
+using Engine.Rendering;
 using Engine.Scenes;
 using static Modules.Infrastructure.Kit;
 
@@ -25,7 +26,8 @@ public sealed class ScreenHead : UIElement
         if (information is not null)
             Put(PictureButton(QuestionMark(), () => SignalBus.Get<OpenPopUpSignal>().Invoke(new PopUpArguments { Name = information })), -SideX);
         Put(CloseButton(close), SideX);
-        new GameObject("Head").At(0, TitleY).Add(_ground, _clock.Object.At(0, -ClockBelow), Plate.Object, _buttons).Add(this);
+        // A scene that sorts its own things, such as rocks and their players, stays below.
+        new GameObject("Head").At(0, TitleY).With(new SortingGroup { Layer = Layers.Flat, Order = 1 }).Add(_ground, _clock.Object.At(0, -ClockBelow), Plate.Object, _buttons).Add(this);
     }
 
     public override Vector2 Size => new(View.X, 2 * (View.Y / 2 - TitleY));

@@ -1,0 +1,104 @@
+using Engine.Animation;
+using Engine.Hosting;
+using Engine.Scenes;
+using Engine.Time;
+using Modules.Contexts.Application.RemoteConfig;
+using Modules.Contexts.Home.Lobby;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.Home.CanyonRoad;
+
+/// <summary>Tells at home how long the race lasts and where the player stands, when the next one begins, or that it can be joined.</summary>
+public sealed class CanyonRoadLobbyButton(LobbyButton button) : Component
+{
+    private readonly CanyonRoadService _service = ContextsContainer.Get<CanyonRoadService>();
+    private readonly RemoteConfigs _configs = ContextsContainer.Get<RemoteConfigs>();
+
+    public static LobbyButton Create()
+    {
+        var rock = Kit.Icon("events/race/home-rock/rock", 1.3f);
+        var button = new LobbyButton("Rock Hop", rock, Press);
+        rock.Object.Add(new CanyonRoadLobbyButtonAnimation
+        {
+            Flag = rock.Part("events/race/home-rock/flag").Object,
+            Faces = [rock.Part("events/race/home-rock/first").Object, rock.Part("events/race/home-rock/second").Object],
+        });
+        button.Object.Add(new CanyonRoadLobbyButton(button));
+        return button;
+    }
+
+    protected override void OnCreated() => SignalBus.Get<CanyonRoadEventStateChangedSignal>().Subscribe(UpdateState);
+
+    protected override void OnEnabled() => UpdateState();
+
+    private static void Press()
+    {
+        var state = ContextsContainer.Get<CanyonRoadStateService>();
+        if (state.IsLobbyIconVisible())
+            new ShowCanyonRoadPopupSequenceCommand(CanyonRoadImpressionSource.LobbyIcon).ExecuteAsync().Forget();
+        else
+            state.UpdateState();
+    }
+
+    private void UpdateState()
+    {
+        var state = _service.StateService;
+        if (state.GetState() == CanyonRoadStateType.ProgressNotEnough && _configs.FirebaseRemoteConfigs.RootLevelConfigModel.IsUnlockableLobbyEnabled)
+        {
+            button.Lock(_service.GetFirstLevelToShow());
+            return;
+        }
+
+        if (!state.IsLobbyIconVisible())
+        {
+            button.Hide();
+            return;
+        }
+
+        button.Open();
+        UpdateTimerView();
+        button.Badge = _service.GetMaxScoreReached() is > 0 and var rock ? Kit.Badge(rock, isAlert: false) : null;
+    }
+
+    private void UpdateTimerView()
+    {
+        var state = _service.StateService;
+        if (state.CanJoinTournament())
+            button.Text = "Join!";
+        else if (state.GetState() == CanyonRoadStateType.Join)
+            button.CountDown(_service.GetNextTournamentStartTime(), UpdateState);
+        else if (state.IsEventFinished())
+            button.Text = "Result";
+        else
+            button.CountDown(_service.GetEndDate(), state.UpdateState);
+    }
+}
+
+/// <summary>Every few seconds both faces hop up a step, one after the other, and the flag waves.</summary>
+public sealed class CanyonRoadLobbyButtonAnimation : Component
+{
+    private const float Interval = 6, Hop = 0.28f, Height = 0.16f, Apart = 0.14f, Wave = 0.16f;
+
+    public required GameObject Flag { get; init; }
+
+    public required GameObject[] Faces { get; init; }
+
+    protected override void OnEnabled()
+    {
+        var motion = Sequence.On(Object);
+        float at = Interval - 1.5f * World.Current.Random.NextSingle();
+        foreach (var face in Faces)
+        {
+            float y = face.Transform.LocalPosition.Y;
+            motion.Insert(at, face.MoveLocalYTo(y + Height, Hop / 2).With(Ease.OutQuad))
+                .Insert(at + Hop / 2, face.MoveLocalYTo(y, Hop / 2).With(Ease.InQuad))
+                .Insert(at + Hop, face.PunchScale(new System.Numerics.Vector3(0.1f, -0.14f, 0), 0.25f, vibrato: 6));
+            at += Apart;
+        }
+
+        motion.Insert(at, Flag.TurnTo(-7, Wave)).Insert(at + Wave, Flag.TurnTo(5, Wave)).Insert(at + 2 * Wave, Flag.TurnTo(0, Wave))
+            .Loop(-1, LoopMode.Restart).Lasting();
+    }
+
+    protected override void OnDisabled() => Tweens.KillAll(Object);
+}

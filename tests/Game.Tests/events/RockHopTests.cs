@@ -1,0 +1,133 @@
+using Game.Tests.Gameplay.UI;
+using Engine.Rendering;
+using Engine.Time;
+using Modules.Contexts.Application.Backend.Local;
+using Modules.Contexts.Home.CanyonRoad;
+using Modules.Infrastructure;
+
+namespace Game.Tests.Events;
+
+/// <summary>The race as a player sees it. It offers itself on the day on which tests begin.</summary>
+public sealed class RockHopTests : PlayFlowTest
+{
+    private const string Road = nameof(CanyonRoadPopUp), CloseButton = "ui/button-close", Next = "Tap To Continue";
+
+    private readonly List<string> _reports = [];
+
+    public RockHopTests()
+        : base(40) => LocalReports.Current.Written += report =>
+    {
+        if (report.Name.StartsWith("canyon_road", StringComparison.Ordinal))
+            _reports.Add($"{report.Name[12..]} {report.Values.FirstOrDefault(value => value.Key is "impression_source" or "lost_step" or "earned_coins").Value}".TrimEnd());
+    };
+
+    private static CanyonRoadService Race => ContextsContainer.Get<CanyonRoadService>();
+
+    [Fact]
+    public void A_player_joins_hops_and_gets_wet()
+    {
+        Join();
+        WinLevel();
+        Tap("Next level");
+        WinLevel();
+        GoHome();
+        Game.RunUntil(() => IsOpen(Road), "the last hop is shown");
+        Assert.Equal((2, 2), (Race.GetScore(), Race.GetLastSeenScore()));
+        Tap(Next);
+        Play("accept");
+
+        GetStuck();
+        Tap("Give up");
+        Host.Run(1.5);
+        Tap("Give up");
+        Host.Run(1.5);
+        while (Game.HasButton("Give up"))
+            Tap("Give up");
+        Game.RunUntil(() => IsOpen(Road), "the fall");
+        Assert.Equal((-1, 2, true), (Race.GetScore(), Race.GetMaxScoreReached(), Race.DidPlayerLost()));
+        Tap(Next);
+        Game.RunUntil(() => Game.HasButton("Try again"), "the question");
+        Assert.Null(Race.Run);
+        Assert.Equal(
+            ["joined", "screen_impression EventJoin", "info_impression", "screen_impression ScoreIncreased", "screen_impression EventEnd", "lost 2"], _reports);
+        Tap("Try again");
+        WinLevel();
+        GoHome();
+        Play("accept");
+        Assert.Equal((CanyonRoadStateType.Join, false), (Race.StateService.GetState(), Race.StateService.CanJoinTournament()));
+    }
+
+    /// <summary>And is paid as much as the others, at the moment in which he collects it.</summary>
+    [Fact]
+    public void A_player_reaches_the_gate()
+    {
+        Join();
+        int before = Coins;
+        Hop(10);
+        int share = Race.GetPlayerReward()!.Amount;
+        new ShowCanyonRoadPopupSequenceCommand(CanyonRoadImpressionSource.LobbyIcon).ExecuteAsync().Forget();
+        Tap("Tap To Claim");
+        Tap("Claim");
+        Assert.Equal(before, Coins);
+        Tap("Collect");
+        Host.Run(4);
+        Assert.Equal((before + share, 1), (Coins, Race.GetWinRecord()));
+        Assert.Equal($"won {share}", _reports[^1]);
+    }
+
+    /// <summary>At any moment of a hop, a fall or the last hop.</summary>
+    [Theory]
+    [InlineData(0.1)]
+    [InlineData(0.8)]
+    [InlineData(1.4)]
+    [InlineData(2.5)]
+    [InlineData(4)]
+    public void Whoever_closes_it_finds_himself_where_he_is(double after)
+    {
+        Join();
+        Hop(3);
+        CloseAfter();
+        Open();
+        Assert.Contains(
+            ContextsContainer.Get<IPopUpService>().GetPopUp<CanyonRoadPopUp>()!.Object.GetAllBelow<TextRenderer>(), text => text.Text == "3/10");
+        Tap(CloseButton);
+        Host.Run(1);
+        Race.TryFall();
+        CloseAfter();
+        Assert.Equal(CanyonRoadPopUpState.Result, Race.StateService.GetPopUpState());
+
+        void CloseAfter()
+        {
+            Open();
+            Host.Run(after);
+            SignalBus.Get<ClosePopUpSignal>().Invoke();
+            Host.Run(0.5);
+            Assert.Empty(InputBlock.Open);
+        }
+    }
+
+    private static void Open() => SignalBus.Get<OpenPopUpSignal>().Invoke(new CanyonRoadPopUpArguments(CanyonRoadImpressionSource.LobbyIcon));
+
+    private void Hop(int rocks)
+    {
+        for (int i = 0; i < rocks; i++)
+            Assert.True(Race.TryIncreaseScore());
+        Race.SendGetRequest();
+        Host.Run(1);
+    }
+
+    private void Join()
+    {
+        Tap("Join");
+        Tap("Continue");
+        Tap("Got it");
+        Tap(CloseButton);
+        Play("accept");
+    }
+
+    private void GoHome()
+    {
+        Tap("Home");
+        Game.RunUntil(() => ContextsContainer.IsHomeContext, "home opens");
+    }
+}
