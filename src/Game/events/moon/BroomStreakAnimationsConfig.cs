@@ -13,6 +13,18 @@ public sealed class BroomStreakAnimationsConfig
 
     public float StopX { get; init; } = 2.72f;
 
+    /// <summary>So much of the sky shows above the last stop.</summary>
+    public float AboveTop { get; init; } = 9;
+
+    /// <summary>What a chest stands on, before and after it was reached.</summary>
+    public (string Asleep, string Awake) Stop { get; init; } = ("events/moon/stop", "events/moon/stop-reached");
+
+    /// <summary>From a stop's height to the middle of its picture.</summary>
+    public float StopY { get; init; } = -0.58f;
+
+    /// <summary>The last chest lies there.</summary>
+    public bool EndsOnMoon { get; init; } = true;
+
     /// <summary>At rest the last flag stands at this height of the screen.</summary>
     public float LowestY { get; init; } = -7;
 

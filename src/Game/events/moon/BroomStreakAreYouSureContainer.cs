@@ -59,7 +59,7 @@ public sealed class BroomStreakAreYouSureContainer : AreYouSureContainer
     {
         _place.At(_place.Transform.LocalPosition.X, HangsAt);
         _catView.Initialize();
-        var burst = _catView.BaloonExplosion();
+        var burst = _catView.LoseHold();
         _scene = Sequence.On(_place)
             .AppendInterval(Hangs)
             .Append(burst)

@@ -19,27 +19,28 @@ public sealed class BroomStreakBasicStepView : Component, IBroomStreakStepView
 
     private static readonly Vector3 PierIn = new(-0.4f, -0.27f, 0), PierOut = new(-2.45f, -0.27f, 0);
 
-    private readonly BroomStreakAnimationsConfig _config = BroomStreakAnimationsConfig.Default;
+    private readonly BroomStreakAnimationsConfig _config;
     private readonly BroomStreakStepViewModel _step;
     private readonly GameObject _place = new("Place"), _pier = new GameObject("Pier").At(PierIn.X, PierIn.Y), _flag = new("Flag");
     private readonly Image? _awake;
     private readonly ChestView? _chest;
 
     /// <param name="hasTooltip">A tap on the chest tells what it holds.</param>
-    public BroomStreakBasicStepView(BroomStreakStepViewModel step, bool isLast, bool hasTooltip)
+    public BroomStreakBasicStepView(BroomStreakStepViewModel step, BroomStreakAnimationsConfig config, bool isLast, bool hasTooltip)
     {
-        _step = step;
+        (_step, _config) = (step, config);
+        bool isOnMoon = isLast && config.EndsOnMoon;
         var plate = Kit.Sliced("ui/plate", 2.1f, 1.5f)
             .With(Kit.Text(step.Step.ToString(CultureInfo.InvariantCulture), TextLook.Title with { Size = 1.05f }), 0, 0.06f);
         new GameObject("Stop").With(this).Add(plate.Object.At(_config.TrackX, 0).Scaled(0.56f), _place.At(_config.StopX, 0));
         if (step.Step == 0)
             return;
-        if (isLast)
+        if (isOnMoon)
             _place.At(1.25f, 1.9f).Add(new GameObject("Moon").With(new Rocks()).With(Kit.Picture("events/moon/moon", 6.8f)));
         else
             _awake = BuildCloud();
-        _chest = ChestView.Create(step.ChestType, isLast ? GrandChestSize : ChestSize, hasTooltip);
-        _place.Add(ChestPlace(isLast).Add(_chest.Object));
+        _chest = ChestView.Create(step.ChestType, isOnMoon ? GrandChestSize : ChestSize, hasTooltip);
+        _place.Add(ChestPlace(isOnMoon).Add(_chest.Object));
         Describe(step.IsRewardClaimedAlready);
     }
 
@@ -100,20 +101,20 @@ public sealed class BroomStreakBasicStepView : Component, IBroomStreakStepView
         isClaimed ? null : _step.RewardModel, isClaimed ? "You already claimed this chest" : null);
 
     /// <summary>The chest's lower edge; on a cloud with a hut it stands further left.</summary>
-    private GameObject ChestPlace(bool isLast) => isLast
+    private GameObject ChestPlace(bool isOnMoon) => isOnMoon
         ? new GameObject("Chest place").At(0.35f, -0.35f)
         : new GameObject("Chest place").At(_step.IsCheckpoint ? -0.46f : -0.04f, ChestSize * 0.42f);
 
     private Image BuildCloud()
     {
-        string name = _step.IsCheckpoint ? "events/moon/checkpoint" : "events/moon/stop";
-        float y = _step.IsCheckpoint ? -0.13f : -0.58f;
-        var awake = Kit.Picture(name + "-reached");
+        var (asleep, awakened) = _step.IsCheckpoint ? ("events/moon/checkpoint", "events/moon/checkpoint-reached") : _config.Stop;
+        float y = _step.IsCheckpoint ? -0.13f : _config.StopY;
+        var awake = Kit.Picture(awakened);
         _flag.Add(Kit.Picture("events/moon/flag").Object.At(0.39f, 0.65f));
         _place.Add(
             _flag.At(1.6f, 1.11f + y),
             _pier.With(Kit.Picture("events/moon/pier")),
-            Kit.Picture(name).Object.At(0, y),
+            Kit.Picture(asleep).Object.At(0, y),
             awake.Object.At(0, y));
         return awake;
     }

@@ -8,8 +8,26 @@ using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.BroomStreak;
 
+/// <summary>Who climbs.</summary>
+public abstract class ClimbingCat : Component
+{
+    public bool IsRising { get; set; }
+
+    /// <summary>As before a fall.</summary>
+    public abstract void Initialize();
+
+    /// <summary>What happens before she falls.</summary>
+    public abstract Sequence LoseHold();
+
+    /// <summary>Beside her way down, and when she lands.</summary>
+    public abstract Sequence CatFallSequence(float duration);
+
+    /// <summary>Ready to climb again.</summary>
+    public abstract void Recover();
+}
+
 /// <summary>The cat in her car, below a balloon. Its wheels stand at its place. All of it swings a little, and more while it rises.</summary>
-public sealed class BroomStreakCatView : Component, IFrameHook
+public sealed class BroomStreakCatView : ClimbingCat, IFrameHook
 {
     private const float BalloonY = 4.46f, SeatY = 0.9f;
     private const float SwingSeconds = 2.6f, AtRest = 1.3f, InFlight = 4;
@@ -32,9 +50,6 @@ public sealed class BroomStreakCatView : Component, IFrameHook
         new GameObject("Cat").With(this).Add(_swing.Add(_ropes.Object.At(0, 2.45f - BalloonY), _balloon.Object, _seat));
     }
 
-    /// <summary>The balloon carries her up.</summary>
-    public bool IsRising { get; set; }
-
     private bool HasBalloon => _balloon.Object.IsActive;
 
     public void OnFrame(float seconds)
@@ -46,14 +61,14 @@ public sealed class BroomStreakCatView : Component, IFrameHook
     }
 
     /// <summary>The balloon swells and bursts; she hangs in the air for a moment. Ends when she has to fall.</summary>
-    public Sequence BaloonExplosion() => Sequence.On(_swing)
+    public override Sequence LoseHold() => Sequence.On(_swing)
         .Append(_balloon.Object.ScaleTo(Swollen, SwellSeconds).With(Ease.InQuad))
         .AppendCall(Burst)
         .Append(_ropes.SpriteRenderer.FadeTo(0, RopeSeconds))
         .AppendInterval(HangSeconds - RopeSeconds);
 
     /// <summary>She rolls on her way down, and lands on her wheels.</summary>
-    public Sequence CatFallSequence(float duration) => Sequence.On(_seat)
+    public override Sequence CatFallSequence(float duration) => Sequence.On(_seat)
         .Append(_seat.TurnTo(-Roll, duration * 0.45f).With(Ease.OutQuad))
         .Append(_seat.TurnTo(0, duration * 0.55f).With(Ease.InQuad))
         .AppendCall(() => SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.StreakKnock))
@@ -63,17 +78,16 @@ public sealed class BroomStreakCatView : Component, IFrameHook
         .Join(_seat.MoveLocalYTo(SeatY - BalloonY, 0.3f).With(Ease.OutBack));
 
     /// <summary>A new balloon.</summary>
-    public Sequence Inflate()
+    public override void Recover()
     {
         _cat.Sprite = Art.Get("events/moon/cat");
         _balloon.Object.SetActive(true);
-        return Sequence.On(_swing)
+        Sequence.On(_swing)
             .Append(_balloon.Object.ScaleTo(1, 0.5f).From(Vector3.Zero).With(Ease.OutBack))
             .Join(_ropes.SpriteRenderer.FadeTo(1, 0.2f));
     }
 
-    /// <summary>As before the fall.</summary>
-    public void Initialize()
+    public override void Initialize()
     {
         Tweens.KillAll(_swing);
         Tweens.KillAll(_seat);

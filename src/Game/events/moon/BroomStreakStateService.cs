@@ -52,13 +52,19 @@ public sealed class BroomStreakStateService(
     public override BroomStreakStateType GetState()
     {
         var config = remoteConfigs.FirebaseRemoteConfigs.BroomStreakConfigModel;
-        if (!config.IsEnabled || config.Steps.Count == 0)
+        return StateOf(config.IsEnabled && config.Steps.Count > 0, playerService.GetLevel() >= config.FirstLevelToShow, data.GetCachedEventInfo());
+    }
+
+    /// <summary>How things stand with any climb.</summary>
+    public static BroomStreakStateType StateOf(bool isEnabled, bool isLevelReached, BroomStreakCache? run)
+    {
+        if (!isEnabled)
             return BroomStreakStateType.Disable;
-        if (playerService.GetLevel() < config.FirstLevelToShow)
+        if (!isLevelReached)
             return BroomStreakStateType.InsufficientLevel;
-        if (data.GetCachedEventInfo() is not { } run)
+        if (run is null)
             return BroomStreakStateType.NoCachedEvent;
-        bool isOver = streak.GetRemainingSeconds() <= 0;
+        bool isOver = DateTimeOffset.FromUnixTimeSeconds(run.FinishTime) <= TimeProvider.UtcNow;
         if (run.IsClaimed)
             return isOver ? BroomStreakStateType.ClaimedAndTimeIsUp : BroomStreakStateType.Claimed;
         if (isOver)

@@ -17,26 +17,28 @@ namespace Modules.Contexts.Home.BroomStreak;
 /// </summary>
 public sealed class BroomStreakView : Component, ILateFrameHook, IScalable
 {
-    private const float AboveTop = 9, HighestInSight = 5;
+    private const float HighestInSight = 5;
 
-    private readonly BroomStreakAnimationsConfig _config = BroomStreakAnimationsConfig.Default;
+    private readonly BroomStreakAnimationsConfig _config;
     private readonly List<BroomStreakStepViewModel> _models;
     private readonly List<float> _heights = [];
     private readonly List<IBroomStreakStepView> _allSteps = [];
-    private readonly BroomStreakCatView _catView = new();
+    private readonly ClimbingCat _catView;
     private readonly BroomStreakProgressBar _mainProgressBar;
     private readonly SimpleScrollBar _scrollBar;
     private readonly GameObject _content = new("Content");
     private readonly BoxCollider2D _window = new();
     private readonly SpriteMask _opening = new() { Sprite = Art.Get("ui/white") };
+    private BroomStreakSky? _sky;
     private int _reached;
     private float _seenAt = float.NaN;
 
     /// <param name="models">One for each win, from the ground to the top.</param>
     /// <param name="hasTooltips">Chests tell what they hold.</param>
-    public BroomStreakView(List<BroomStreakStepViewModel> models, bool hasTooltips)
+    public BroomStreakView(
+        List<BroomStreakStepViewModel> models, bool hasTooltips, BroomStreakAnimationsConfig? config = null, ClimbingCat? cat = null)
     {
-        _models = models;
+        (_models, _config, _catView) = (models, config ?? BroomStreakAnimationsConfig.Default, cat ?? new BroomStreakCatView());
         PlaceSteps();
         _mainProgressBar = new BroomStreakProgressBar(_heights[^1]);
         _content.Add(_mainProgressBar.Object.At(_config.TrackX, 0));
@@ -44,7 +46,6 @@ public sealed class BroomStreakView : Component, ILateFrameHook, IScalable
             AddStep(model, hasTooltips);
         _content.Add(_catView.Object, _mainProgressBar.Marker.At(_config.TrackX, 0));
         _scrollBar = new SimpleScrollBar { ContentTransform = _content.Transform, ElementPlacementDirection = Direction.Up };
-        Sky = new BroomStreakSky(_heights[^1] - _config.BetweenStops - 2.5f);
         new GameObject("Climb").With(this).Add(new GameObject("Window")
             .With(new MaskGroup()).With(_window).With(_scrollBar).Add(new GameObject("Opening").With(_opening), _content));
         Scale(Vector3.One);
@@ -53,7 +54,7 @@ public sealed class BroomStreakView : Component, ILateFrameHook, IScalable
     public bool IsScalable => true;
 
     /// <summary>Lies behind the climb and rises with it.</summary>
-    public BroomStreakSky Sky { get; }
+    public BroomStreakSky Sky => _sky ??= new BroomStreakSky(_heights[^1] + _config.AboveTop + _config.LowestY - Kit.View.Y / 2);
 
     /// <summary>The whole ladder is higher than the window: what stands above must not be seen while the screen comes from below.</summary>
     public void Scale(Vector3 scaleRatio)
@@ -65,7 +66,7 @@ public sealed class BroomStreakView : Component, ILateFrameHook, IScalable
     /// <summary>The ladder as somebody left it who saw the cat there.</summary>
     public void Initialize(int lastSeenStep, bool resultsView = false)
     {
-        _scrollBar.SetContentLocalLimits(new MaxMin(_heights[^1] + AboveTop, -Kit.View.Y / 2 - _config.LowestY));
+        _scrollBar.SetContentLocalLimits(new MaxMin(_heights[^1] + _config.AboveTop, -Kit.View.Y / 2 - _config.LowestY));
         for (int i = 0; i < _allSteps.Count; i++)
             if (i <= lastSeenStep)
                 _allSteps[i].Unlock();
@@ -101,21 +102,21 @@ public sealed class BroomStreakView : Component, ILateFrameHook, IScalable
     {
         float from = _heights[_reached], way = from - _heights[to];
         float seconds = Math.Clamp(way * _config.CatFallDurationMultiplier, _config.CatFallDurationMinMax.Min, _config.CatFallDurationMinMax.Max);
-        var burst = _catView.BaloonExplosion();
+        var burst = _catView.LoseHold();
         float falls = _config.CatFallDelay + burst.Length;
         return Sequence.On(Object)
             .Insert(_config.CatFallDelay, burst)
             .Insert(falls, Tween.Number(from, _heights[to], seconds, MoveTo, Object).With(Ease.InQuad))
             .Insert(falls, _catView.CatFallSequence(seconds))
             .AppendInterval(0.4f)
-            .AppendCall(() => _catView.Inflate())
+            .AppendCall(_catView.Recover)
             .AppendInterval(0.5f);
     }
 
     /// <summary>From the moon down to the lawn, where it begins.</summary>
     public Sequence PlayFirstShowEverAnimations()
     {
-        _scrollBar.MoveTo(_heights[^1] + AboveTop);
+        _scrollBar.MoveTo(_heights[^1] + _config.AboveTop);
         return Sequence.On(Object)
             .InsertCall(_config.RiseDelayAfterStart / 2, () => OpenTopChestToolbar(_models.Count - 1))
             .AppendInterval(_config.FallProgressBarDelayForFirstEverShow)
@@ -137,7 +138,7 @@ public sealed class BroomStreakView : Component, ILateFrameHook, IScalable
         if (y == _seenAt)
             return;
         _seenAt = y;
-        Sky.Show(_config.LowestY - y);
+        _sky?.Show(_config.LowestY - y);
     }
 
     private void PlaceSteps()
@@ -156,7 +157,7 @@ public sealed class BroomStreakView : Component, ILateFrameHook, IScalable
     {
         Component step = model.IsIntermediateStep
             ? new BroomStreakIntermediateStepView()
-            : new BroomStreakBasicStepView(model, isLast: model == _models[^1], hasTooltip);
+            : new BroomStreakBasicStepView(model, _config, isLast: model == _models[^1], hasTooltip);
         _allSteps.Add((IBroomStreakStepView)step);
         _content.Add(step.Object.At(model.IsIntermediateStep ? _config.TrackX : 0, _heights[model.Step]));
     }
@@ -184,5 +185,5 @@ public sealed class BroomStreakView : Component, ILateFrameHook, IScalable
 
     /// <summary>Where the view stands so that it begins with the last flag below this step.</summary>
     private float IntervalMiddle(int step) =>
-        _heights[_models.FindLastIndex(Math.Max(0, step), model => model.IsCheckpoint)] - _config.LowestY;
+        _heights[Math.Max(0, _models.FindLastIndex(Math.Max(0, step), model => model.IsCheckpoint))] - _config.LowestY;
 }

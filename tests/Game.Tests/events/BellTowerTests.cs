@@ -1,0 +1,39 @@
+using Modules.Contexts.Application.Player;
+using Modules.Contexts.Home.BroomStreak;
+using Modules.Contexts.Home.TowerWinStreak;
+using Modules.Infrastructure;
+
+namespace Game.Tests.Events;
+
+/// <summary>No player meets it, but its rules hold: as in Moon Ride, with nothing to hold on to.</summary>
+public sealed class BellTowerTests : GameTest
+{
+    /// <summary>w: a win, l: a loss, s: the player sees the tower. Chests at 3 and 6.</summary>
+    [Theory]
+    [InlineData(true, "wwwws", BroomStreakStateType.InProgress, 4, 4, 0)]
+    [InlineData(true, "wwwwwl", BroomStreakStateType.InProgress, 0, 0, 5)]
+    [InlineData(true, "wwwwwlww", BroomStreakStateType.InProgress, 2, 0, 5)]
+    [InlineData(true, "wwwwwwwww", BroomStreakStateType.InProgress, 6, 0, 0)]
+    [InlineData(false, "wwwl", BroomStreakStateType.Disable, 0, 0, 0)]
+    public void A_loss_drops_the_cat_to_the_ground(bool isEnabled, string course, BroomStreakStateType state, int wins, int seen, int before)
+    {
+        var tower = new TowerWinStreakService(new SaveLoad<TowerWinStreakModel>("TowerWinStreakModel"), new PlayerService(new SaveLoad<PlayerModel>("PlayerModel"), World.Settings), new()
+        {
+            IsEnabled = isEnabled, Steps = [new() { Step = 6 }, new() { Step = 0 }, new() { Step = 3 }],
+        });
+        tower.TryStartNewEvent(new() { EventId = "tower", FinishTime = new DateTimeOffset(Clock.UtcNow.AddDays(1)).ToUnixTimeSeconds() });
+        if (isEnabled)
+            tower.MarkEventIntroduced();
+        foreach (char step in course)
+            if (step == 'w')
+                tower.TryIncreaseWinStreak();
+            else if (step == 'l')
+                tower.TryResetWinStreak();
+            else
+                tower.GiveRewardsAndCacheLastSeenWinCount();
+
+        Assert.Equal((state, wins, seen, before), (tower.GetEventState(), tower.GetWinCount(), tower.GetLastSeenWinCount(), tower.GetLastSeenWinCountBeforeReset()));
+        Assert.Equal(wins > 0, tower.ShouldShowOnAreYouSure());
+        Assert.Equal(isEnabled ? [0, 0, 0, 0, 3, 3, 3] : [], tower.GetLastSeenViewModels().Select(step => step.LowerMainStep));
+    }
+}

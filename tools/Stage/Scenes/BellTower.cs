@@ -1,0 +1,50 @@
+using Engine.Scenes;
+using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.Application.Player;
+using Modules.Contexts.Application.Reward;
+using Modules.Contexts.Home.BroomStreak;
+using Modules.Contexts.Home.TowerWinStreak;
+using Modules.Infrastructure;
+
+namespace Stage.Scenes;
+
+/// <summary>The Bell Tower, which no player meets: a climb, the next one, and the fall.</summary>
+public sealed class BellTower : IStageScene
+{
+    private const int Wins = 7;
+
+    public void Build(Scene scene)
+    {
+        var desk = new ScreenDesk(scene);
+        var player = new PlayerService(new SaveLoad<PlayerModel>("PlayerModel"), Engine.Hosting.World.Current.Settings);
+        player.Initialize();
+        var streak = new TowerWinStreakService(new SaveLoad<TowerWinStreakModel>("TowerWinStreakModel"), player, new TowerWinStreakConfigModel
+        {
+            IsEnabled = true,
+            Steps = [.. Enumerable.Range(0, 4).Select(i => new TowerWinStreakStepConfigModel { Step = 5 * i, RewardModel = Chest(i) })],
+        });
+        streak.TryStartNewEvent(new BroomStreakEventInfoResponse
+        {
+            EventId = "tower", FinishTime = new DateTimeOffset(Modules.Infrastructure.TimeProvider.UtcNow.AddHours(54)).ToUnixTimeSeconds(),
+        });
+        streak.MarkEventIntroduced();
+        desk.Context.Container.RegisterSingletonUsingInstance(streak);
+        PopUpTemplates.Register(nameof(TowerWinStreakPopUp), () => new GameObject().With(new TowerWinStreakPopUp(streak)));
+        scene.Add(new GameObject("Pages").With(new PageTurner(3, Show)));
+
+        void Show(int page)
+        {
+            desk.PopUps.ClosePopUp();
+            for (int i = 0; i < Wins && page < 2; i++)
+                streak.TryIncreaseWinStreak();
+            if (page == 2)
+                streak.TryResetWinStreak();
+            desk.PopUps.OpenPopUp(new TowerWinStreakPopUpArguments(page == 2 ? BroomStreakSource.TryAgain : BroomStreakSource.LobbyIcon));
+        }
+    }
+
+    private static RewardModel Chest(int rank) => new()
+    {
+        CurrencyType = CurrencyType.Chest, ChestType = rank, Rewards = [new RewardModel { CurrencyType = CurrencyType.Coin, Amount = 100 * rank }],
+    };
+}
