@@ -54,6 +54,15 @@ public sealed class MoonRideRulesTests : GameRun
         Assert.Equal((height, coins, isWarned), (Streak.GetWinCount(), Coins - before, State.ShouldShowOnAreYouSure()));
     }
 
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(2, 2 / 3f)]
+    [InlineData(3, 1)]
+    [InlineData(4, 0.5f)]
+    [InlineData(9, 1)]
+    public void Half_way_between_two_stops_half_is_filled(int wins, float filled) => Assert.Equal(
+        filled, BroomStreakLadder.FillRatio([new() { Step = 0 }, new() { Step = 3 }, new() { Step = 5 }, new() { Step = 8 }], wins));
+
     /// <summary>And whenever the game is killed, the ladder and the purse that it finds again agree.</summary>
     [Fact]
     public void Whatever_happens_each_chest_that_was_reached_is_paid_once()

@@ -40,4 +40,13 @@ public static class BroomStreakLadder
         BroomStreakStepViewModel Seen(BroomStreakStepViewModel step) =>
             step with { IsClaimed = seenWinCount >= step.Step, IsRewardClaimedAlready = seenChest >= step.Step };
     }
+
+    /// <summary>How much of the way between its two stops a win count has covered: 1 on a stop, 0 on the ground.</summary>
+    public static float FillRatio(IReadOnlyList<BroomStreakStepConfigModelCache> ladder, int winCount)
+    {
+        for (int i = 1; i < ladder.Count; i++)
+            if (winCount <= ladder[i].Step)
+                return (winCount - ladder[i - 1].Step) / (float)(ladder[i].Step - ladder[i - 1].Step);
+        return ladder.Count > 0 ? 1 : 0;
+    }
 }

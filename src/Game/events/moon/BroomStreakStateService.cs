@@ -108,6 +108,18 @@ public sealed class BroomStreakStateService(
         _ => BroomStreakPopUpState.InProgress,
     };
 
+    /// <summary>For a counter in play, if the configuration wants one.</summary>
+    public bool ShouldShowInLevelStreakView() => remoteConfigs.FirebaseRemoteConfigs.BroomStreakConfigModel.ShouldShowInLevelIcon
+        && GetState() is (BroomStreakStateType.InProgress or BroomStreakStateType.TimeIsUp);
+
+    /// <summary>For reports of levels: 1 while it runs, 2 afterwards.</summary>
+    public int GetLiveOpsStateForLevelEvent() => GetState() switch
+    {
+        BroomStreakStateType.InProgress => 1,
+        BroomStreakStateType.TimeIsUp or BroomStreakStateType.Claimed or BroomStreakStateType.ClaimedAndTimeIsUp => 2,
+        _ => 0,
+    };
+
     /// <summary>A loss would cost steps.</summary>
     public bool ShouldShowOnAreYouSure() => IsInProgress() && data.GetWinCount() > streak.GetCheckPointWinCount();
 
