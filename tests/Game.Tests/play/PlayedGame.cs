@@ -52,8 +52,9 @@ public sealed partial class PlayedGame(HeadlessHost host)
 
         bool IsReady()
         {
-            if (!IsPlaying && HasButton("Got it")) // something on it is new
-                TapButton("Got it");
+            foreach (string greeting in (ReadOnlySpan<string>)["Got it", "ui/button-close"]) // something on it is new, or an event shows itself before
+                if (!IsPlaying && HasButton(greeting))
+                    TapButton(greeting);
             return IsPlaying && Level.LevelStats.SeedId == boards[0].Seed;
         }
     }

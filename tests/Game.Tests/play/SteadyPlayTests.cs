@@ -5,9 +5,9 @@ namespace Game.Tests.Play;
 
 public sealed class SteadyPlayTests : GameRun
 {
-    private const int Seconds = 5;
+    private const int Seconds = 5, Motions = 1;
 
-    /// <summary>Only clocks write a new text, once a second.</summary>
+    /// <summary>Only clocks write a new text, once a second, and the cat on her button begins a new motion every five.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -24,9 +24,9 @@ public sealed class SteadyPlayTests : GameRun
         Watch(10 * 60); // pools fill, cars fall asleep
 
         int allocating = Watch(Seconds * 60);
-        for (int attempt = 0; attempt < 5 && allocating > Seconds; attempt++)
+        for (int attempt = 0; attempt < 5 && allocating > Seconds + Motions; attempt++)
             allocating = Watch(Seconds * 60); // new code asks for memory until a busy machine has optimised it
-        Assert.InRange(allocating, 0, Seconds);
+        Assert.InRange(allocating, 0, Seconds + Motions);
     }
 
     /// <returns>How many frames asked for memory.</returns>
