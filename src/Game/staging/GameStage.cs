@@ -82,8 +82,7 @@ public sealed class GameStage(World world) : IStageGame
 
     public async Task AcceptAll()
     {
-        if (ContextsContainer.HomeContext is null) // later a command may itself wait for what is accepted here
-            await StartedUp();
+        await StartedUp(isIdle: false); // a command may itself wait for what is accepted here
         await _finger.AcceptAll();
     }
 
@@ -143,9 +142,9 @@ public sealed class GameStage(World world) : IStageGame
     }
 
     /// <summary>A new player is asked for the terms first.</summary>
-    private async Task StartedUp()
+    private async Task StartedUp(bool isIdle = true)
     {
-        while (CommandExecutor.IsExecuting || !(ContextsContainer.IsHomeContext || ContextsContainer.IsGamePlayContext)
+        while (isIdle && CommandExecutor.IsExecuting || !(ContextsContainer.IsHomeContext || ContextsContainer.IsGamePlayContext)
             || ContextsContainer.HomeContext is null)
         {
             foreach (var root in world.Scenes.Find(SceneNames.Application)?.Roots ?? [])

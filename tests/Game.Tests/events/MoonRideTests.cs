@@ -64,6 +64,19 @@ public sealed class MoonRideTests : PlayFlowTest
             _reports);
     }
 
+    /// <summary>A level that is cut off counts like a lost one, and nothing else is lost with the game.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void She_stands_where_the_levels_put_her(bool isKilled)
+    {
+        const string Won = "next\nwin\nhome\naccept", WonAndOn = "next\nwin\naccept";
+        string lost = isKilled ? "next" : "next\nlose\nhome\naccept";
+        (string Levels, int Height)[] steps =
+            [(Won, 0), (Won, 1), (WonAndOn, 2), (Won, 3), (lost, 0), (Won, 1), (WonAndOn, 2), (WonAndOn, 3), (WonAndOn, 4), (Won, 5), (Won, 6), (lost, 5)];
+        LiveThrough(steps, step => Play(step.Levels), step => Assert.Equal((BroomStreakStateType.InProgress, step.Height), (Now, Streak.GetWinCount())), isKilled);
+    }
+
     /// <summary>At any moment of a climb or a fall.</summary>
     [Theory]
     [InlineData(0.1)]

@@ -24,7 +24,8 @@ public sealed class BroomStreakPopUpArguments : PopUpArguments
 /// </summary>
 public sealed class BroomStreakPopUp(BroomStreakService streak, IPopUpService popUps) : ScreenPopUp<BroomStreakPopUpArguments>
 {
-    private const float BankLowerEnd = 6.9f, ContinueY = -8, HeadlineY = 7.9f, SubtitleY = 6.1f;
+    private const float BankLowerEnd = 6.9f, ContinueY = -8, HeadlineY = 7.9f;
+    private const double Comes = 0.5, RewardsAreSeen = 1.6;
 
     private BroomStreakView _broomStreakView = null!;
     private GameObject _result = null!;
@@ -64,7 +65,8 @@ public sealed class BroomStreakPopUp(BroomStreakService streak, IPopUpService po
     {
         const float Height = 2.5f;
         return new GameObject("Bank").At(0, View.Y / 2 - Height / 2).Add(
-            new GameObject("Above").At(0, Height / 2).With(new FillsAbove { Color = Engine.Rendering.Color.Hex(0xF4ECFF) }), Filling(Tiled("events/moon/bank", View.X, Height), isHigh: false));
+            new GameObject("Above").At(0, Height / 2).With(new FillsAbove { Color = Engine.Rendering.Color.Hex(0xF4ECFF) }),
+            Filling(Tiled("events/moon/bank", View.X, Height), isHigh: false));
     }
 
     private void Show(BroomStreakPopUpState state)
@@ -91,26 +93,34 @@ public sealed class BroomStreakPopUp(BroomStreakService streak, IPopUpService po
         TellNextChest();
     }
 
+    /// <summary>Whatever happens on the way, a result can be left.</summary>
     private async Task Climb(int seen, int wins)
     {
-        const double Comes = 0.5, Rewards = 1.6;
-        bool hasRisen = wins > seen, isNextTold = false;
-        using (HoldTouches())
+        bool isNextTold = false;
+        try
         {
-            var climb = hasRisen ? _broomStreakView.MainRaiseAnimation(wins, IsOver).Wait() : Task.FromResult(true);
-            await World.Current.Time.Delay(Comes);
-            if (!IsOver && !streak.IsCurrentWinCountHasChest() && _broomStreakView.IsInSight(streak.GetNextMainStep()))
-                isNextTold = TellNextChest();
-            if (!await climb)
-                return;
+            using (HoldTouches())
+                isNextTold = await Rise(seen, wins);
+            if (wins > seen && streak.IsCurrentWinCountHasChest())
+                await World.Current.Time.Delay(RewardsAreSeen);
         }
+        finally
+        {
+            if (IsOver)
+                ShowResult();
+            else if (!isNextTold)
+                TellNextChest();
+        }
+    }
 
-        if (hasRisen && streak.IsCurrentWinCountHasChest())
-            await World.Current.Time.Delay(Rewards);
-        if (IsOver)
-            ShowResult();
-        else if (!isNextTold)
-            TellNextChest();
+    /// <summary>The next chest tells at once what it holds, if it is in sight already.</summary>
+    private async Task<bool> Rise(int seen, int wins)
+    {
+        var climb = wins > seen ? _broomStreakView.MainRaiseAnimation(wins, IsOver).Wait() : Task.CompletedTask;
+        await World.Current.Time.Delay(Comes);
+        bool isNextTold = !IsOver && !streak.IsCurrentWinCountHasChest() && _broomStreakView.IsInSight(streak.GetNextMainStep()) && TellNextChest();
+        await climb;
+        return isNextTold;
     }
 
     private void ShowFall()
@@ -141,13 +151,10 @@ public sealed class BroomStreakPopUp(BroomStreakService streak, IPopUpService po
         if (_result.IsActive || IsDestroyed || !TakesTouches)
             return;
         Head.HasButtons = false;
-        Head.HideClock();
         var button = MainButton("Continue", Claim);
         _result.Add(new GameObject("Continue").At(0, ContinueY).With(button));
         if (streak.IsReachedMaxWinCount())
             Celebrate();
-        else
-            _result.Add(AmountOnly("The ride is over", 0.8f, 5).Object.At(0, SubtitleY));
         _result.SetActive(true);
         Sequence.On(_result).Append(button.Object.ScaleTo(1, 0.3f).From(0).With(Ease.OutBack));
     }

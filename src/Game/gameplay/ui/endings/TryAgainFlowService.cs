@@ -45,7 +45,8 @@ public sealed class TryAgainFlowService : IService
                 new HandledException("PreTryAgainService Execute " + e.Message, "PreTryAgainService  " + e.StackTrace));
         }
 
-        SignalBus.Get<OpenPopUpSignal>().Invoke(new TryAgainPopupArguments(_tryAgainPopupOpenPlace));
+        if (ContextsContainer.IsGamePlayContext) // play may have been left meanwhile
+            SignalBus.Get<OpenPopUpSignal>().Invoke(new TryAgainPopupArguments(_tryAgainPopupOpenPlace));
     }
 
     private static async Task Run(ITryAgainCommand[] steps)
