@@ -17,7 +17,7 @@ public sealed class BroomStreakBasicStepView : Component, IBroomStreakStepView
     private const float ChestSize = 1.5f, GrandChestSize = 2.6f;
     private const float WakeSeconds = 0.25f, PierSeconds = 0.35f, FlagSeconds = 0.3f, FlagLies = 95;
 
-    private static readonly Vector3 PierIn = new(-0.4f, -0.27f, 0), PierOut = new(-2.45f, -0.27f, 0);
+    private static readonly Vector3 PierIn = new(-0.4f, -0.27f, 0), PierOut = new(-3.35f, -0.27f, 0);
 
     private readonly BroomStreakAnimationsConfig _config;
     private readonly BroomStreakStepViewModel _step;
@@ -113,7 +113,7 @@ public sealed class BroomStreakBasicStepView : Component, IBroomStreakStepView
         _flag.Add(Kit.Picture("events/moon/flag").Object.At(0.39f, 0.65f));
         _place.Add(
             _flag.At(1.6f, 1.11f + y),
-            _pier.With(Kit.Picture("events/moon/pier")),
+            _pier.With(Kit.Picture("events/moon/pier", 3.8f)),
             Kit.Picture(asleep).Object.At(0, y),
             awake.Object.At(0, y));
         return awake;

@@ -29,11 +29,11 @@ public abstract class ClimbingCat : Component
 /// <summary>The cat in her car, below a balloon. Its wheels stand at its place. All of it swings a little, and more while it rises.</summary>
 public sealed class BroomStreakCatView : ClimbingCat, IFrameHook
 {
-    private const float BalloonY = 4.46f, SeatY = 0.9f;
+    private const float BalloonY = 4.46f, SeatY = 0.9f, Shadow = 0.1f; // the car's picture ends below its wheels
     private const float SwingSeconds = 2.6f, AtRest = 1.3f, InFlight = 4;
     private const float SwellSeconds = 0.5f, Swollen = 1.12f, RopeSeconds = 0.15f, HangSeconds = 0.35f, Roll = 12;
 
-    private readonly GameObject _swing = new GameObject("Swing").At(0, BalloonY);
+    private readonly GameObject _swing = new GameObject("Swing").At(0, BalloonY - Shadow);
     private readonly GameObject _seat = new GameObject("Seat").At(0, SeatY - BalloonY);
     private readonly Image _balloon = Kit.Picture("events/moon/balloon");
     private readonly Image _ropes = Kit.Picture("events/moon/ropes", 1.5f);
