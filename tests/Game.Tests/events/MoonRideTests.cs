@@ -77,7 +77,7 @@ public sealed class MoonRideTests : PlayFlowTest
         LiveThrough(steps, step => Play(step.Levels), step => Assert.Equal((BroomStreakStateType.InProgress, step.Height), (Now, Streak.GetWinCount())), isKilled);
     }
 
-    /// <summary>At any moment of a climb or a fall.</summary>
+    /// <summary>At any moment of the first show, a climb or a fall.</summary>
     [Theory]
     [InlineData(0.1)]
     [InlineData(0.9)]
@@ -87,7 +87,7 @@ public sealed class MoonRideTests : PlayFlowTest
     public void Whoever_closes_it_finds_the_cat_where_she_is(double after)
     {
         GoHome();
-        Streak.MarkEventIntroduced();
+        CloseAfter(BroomStreakSource.LobbyIcon);
         Lift(9);
         CloseAfter(BroomStreakSource.LobbyIcon);
         Open(BroomStreakSource.LobbyIcon);
