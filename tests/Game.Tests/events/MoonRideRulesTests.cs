@@ -54,6 +54,18 @@ public sealed class MoonRideRulesTests : GameRun
         Assert.Equal((height, coins, isWarned), (Streak.GetWinCount(), Coins - before, State.ShouldShowOnAreYouSure()));
     }
 
+    /// <summary>Also if he only ever played on, and lost in between.</summary>
+    [Theory]
+    [InlineData("wwwwwwwwwwwwwwwwwwwwl", true)]
+    [InlineData("wwwwwl", false)]
+    public void Who_is_on_the_moon_hears_of_it(string course, bool isNews)
+    {
+        Begin();
+        foreach (char step in course)
+            Do(step);
+        Assert.Equal(isNews, State.ShouldOpenAutomaticallyOnLobbyReturn(out _));
+    }
+
     [Theory]
     [InlineData(0, 0)]
     [InlineData(2, 2 / 3f)]

@@ -83,14 +83,15 @@ public sealed class BroomStreakStateService(
 
     public bool ShouldShowBroomAnimationOnLobbyReturn() => IsInProgress() && data.GetLastSeenWinCount() < data.GetWinCount();
 
-    /// <summary>There is news: it begins, it is over, or a stop was reached.</summary>
+    /// <summary>There is news: it begins, it is over, or a stop was reached. The moon is news until its result is closed.</summary>
     public bool ShouldOpenAutomaticallyOnLobbyReturn(out BroomStreakSource source)
     {
         source = GetState() switch
         {
             BroomStreakStateType.NotIntroduced => BroomStreakSource.EventStart,
             BroomStreakStateType.TimeIsUp => BroomStreakSource.EventFinish,
-            BroomStreakStateType.InProgress when streak.IsMainStepIncreasedSinceLastSeen() => BroomStreakSource.EventClaimRewards,
+            BroomStreakStateType.InProgress when streak.IsMainStepIncreasedSinceLastSeen() || streak.IsReachedMaxWinCount() =>
+                BroomStreakSource.EventClaimRewards,
             _ => BroomStreakSource.None,
         };
         return source != BroomStreakSource.None;
