@@ -41,13 +41,16 @@ public abstract class GameRun : GameTest
     /// </summary>
     protected virtual bool HasEvents => true;
 
+    /// <summary>For the test of one event: by its part of the backend's addresses, such as <c>events/race</c>. The others don't run.</summary>
+    protected virtual string? OnlyEvent => null;
+
     /// <summary>Begins the game and waits until home, or play for a new player, can be touched.</summary>
     protected void Start(int level = 1, Action? change = null, params Action<GameFeatures>[] features)
     {
         World.Settings.SetInt("TermsAndConditionsAccepted", 1);
         World.Settings.SetText("PlayerModel", Json.Write(new PlayerModel { Level = level }));
-        if (!HasEvents)
-            EndEvents();
+        World.Settings.SetText("WeeklyTournamentModel", """{"weeklyIntroduced":true}"""); // or it would open its page at home
+        EndOtherEvents();
         GameStart.Begin(World, features);
         change?.Invoke();
         Host.RunUntil(() => LaunchStatusDeterminer.GetLaunchStatus() == LaunchStatus.Regular, 10);
@@ -161,6 +164,7 @@ public abstract class GameRun : GameTest
         using (var host = new HeadlessHost(new WorldOptions { DataFolder = folder, Clock = Clock }))
         {
             FailureLog.Current.Output = TextWriter.Null;
+            EndOtherEvents();
             GameStart.Begin(host.World, features);
             play(Game = new PlayedGame(host));
         }
@@ -177,12 +181,16 @@ public abstract class GameRun : GameTest
         SafeFile.Write(path, Encoding.UTF8.GetBytes(content.Replace(old, text, StringComparison.Ordinal)));
     }
 
-    private static void EndEvents()
+    /// <summary>Before the game begins.</summary>
+    protected void EndOtherEvents()
     {
+        if (HasEvents && OnlyEvent is null)
+            return;
         var backend = BuiltInBackend.Current;
         var at = backend.Addresses;
-        foreach (string events in (string[])[at.BroomStreakEventInfoUrl, at.StreakLeaderboardGetUrl, at.GetWeeklyLeaderboardUrl, at.GetKeyBlazeUrl,
+        foreach (string address in (string[])[at.BroomStreakEventInfoUrl, at.StreakLeaderboardGetUrl, at.GetWeeklyLeaderboardUrl, at.GetKeyBlazeUrl,
             at.GetDailyMissionUrl, at.CanyonRoadUrl, at.CanyonRoadGetNextTournamentStartTimeUrl, at.GetMagicLab])
-            backend.Suffer(BackendTrouble.NotAvailable, events);
+            if (OnlyEvent is null || !address.Contains(OnlyEvent, StringComparison.Ordinal))
+                backend.Suffer(BackendTrouble.NotAvailable, address);
     }
 }

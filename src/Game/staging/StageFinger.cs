@@ -14,7 +14,7 @@ internal sealed class StageFinger(World world)
     private static readonly string[] Begins = ["Next level", "Try again"];
 
     private static readonly string[] Accepts =
-        ["Claim", "Collect", "Join", "Continue", "Tap to claim", "Tap to continue", "Got it", "Great", "Later", "Anywhere", "ui/button-close"];
+        ["Claim", "Collect", "Join", "Continue", "Tap to claim", "Tap to continue", "Go on", "Got it", "Great", "Later", "Anywhere", "ui/button-close"];
 
     private readonly ScreenSight _sight = new(world);
 
@@ -47,7 +47,8 @@ internal sealed class StageFinger(World world)
 
     private Button? Beginning => Reach(Begins) ?? _sight.Buttons.FirstOrDefault(button => button is PlayButton);
 
-    private Button? Offered => IsPlaying ? null : Reach(Accepts);
+    /// <summary>Whoever was led to another page than home goes back there.</summary>
+    private Button? Offered => IsPlaying ? null : Reach(Accepts) ?? (Beginning is null ? Reach(["icons/nav-home"]) : null);
 
     private Button? Reach(string[] labels) =>
         labels.Select(ScreenSight.Find).FirstOrDefault(button => button is not null && _sight.CanTouch(button, out _));

@@ -9,6 +9,8 @@ namespace Game.Tests.Application;
 /// <summary>Whatever stands in the saved game, it opens, can be played, and keeps what can still be read.</summary>
 public sealed class DamagedSaveTests : GameRun
 {
+    protected override bool HasEvents => false;
+
     private const string Rich = """{"currencyAmountByType":{"1":700}}""";
 
     [Theory]
@@ -111,6 +113,7 @@ public sealed class DamagedSaveTests : GameRun
         World.Settings.SetInt("LaucnStatusNumber", 2);
         World.Settings.SetText("PlayerModel", player);
         World.Settings.SetText("InventoryModel", inventory);
+        EndOtherEvents();
         GameStart.Begin(World);
         Settle();
     }

@@ -12,6 +12,8 @@ namespace Game.Tests.Backend;
 /// <summary>What the player reached comes back from the backend, and no answer of it takes anything away.</summary>
 public sealed class AccountTests : GameRun
 {
+    protected override bool HasEvents => false;
+
     private static BuiltInBackend Backend => BuiltInBackend.Current;
 
     private static SyncService Sync => ContextsContainer.Get<SyncService>();

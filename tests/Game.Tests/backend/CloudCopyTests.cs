@@ -8,6 +8,8 @@ namespace Game.Tests.Backend;
 
 public sealed class CloudCopyTests : GameRun
 {
+    protected override bool HasEvents => false;
+
     private static BuiltInBackend Backend => BuiltInBackend.Current;
 
     /// <summary>A copy is taken whole or not at all, and only then is the backend told that it was.</summary>
@@ -82,6 +84,7 @@ public sealed class CloudCopyTests : GameRun
             Backend.Suffer(BackendTrouble.Parse(trouble), BuiltInBackend.Address + path);
             host.World.Settings.SetInt("TermsAndConditionsAccepted", 1);
             host.World.Settings.SetText("PlayerModel", """{"level":24}""");
+            EndOtherEvents();
             Modules.GameStart.Begin(host.World);
             var game = new Play.PlayedGame(host);
 

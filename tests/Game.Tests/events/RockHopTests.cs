@@ -21,6 +21,8 @@ public sealed class RockHopTests : PlayFlowTest
             _reports.Add($"{report.Name[12..]} {report.Values.FirstOrDefault(value => value.Key is "impression_source" or "lost_step" or "earned_coins").Value}".TrimEnd());
     };
 
+    protected override string OnlyEvent => "events/race";
+
     private static CanyonRoadService Race => ContextsContainer.Get<CanyonRoadService>();
 
     [Fact]

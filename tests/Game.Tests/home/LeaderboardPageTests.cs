@@ -17,7 +17,8 @@ public sealed class LeaderboardPageTests : GameRun
     private static string Address => BuiltInBackend.Current.Addresses.LeaderboardGetUrl;
 
     private static ListView<LeaderboardPlayerViewModel> List =>
-        ((HomeOrthoUIRoot)ContextsContainer.Get<IUIRoot>()).Page(PageType.Leaderboard).Object.GetBelow<ListView<LeaderboardPlayerViewModel>>()!;
+        ((HomeOrthoUIRoot)ContextsContainer.Get<IUIRoot>()).Page(PageType.Leaderboard).Object
+            .GetBelow<WorldLeaderboardController>()!.Object.GetBelow<ListView<LeaderboardPlayerViewModel>>()!;
 
     [Theory]
     [InlineData("A40 me24 B24 C10", 24, "A40 me24 B24 C10")]
@@ -107,7 +108,6 @@ public sealed class LeaderboardPageTests : GameRun
         var place = List.PlaceOf(own);
         Game.TapButton("Country");
         Game.Run(1);
-        Game.TapButton("World");
         Game.TapButton("icons/nav-home");
         Game.Run(1);
         OpenPage();
@@ -118,6 +118,7 @@ public sealed class LeaderboardPageTests : GameRun
     private void OpenPage()
     {
         Game.TapButton("icons/nav-leaderboard");
+        Game.TapButton("World");
         Game.Run(1);
     }
 }

@@ -88,6 +88,8 @@ public sealed class OffersTests : GameRun
         }
     }
 
+    protected override bool HasEvents => false;
+
     private static (int Coins, int Boosters) Balance => (Coins, Boosters.Sum(Inventory.GetVisibleCurrencyAmountByType));
 
     private void Refuse(string offer, string price, string choice)

@@ -10,6 +10,8 @@ namespace Game.Tests.Home;
 
 public sealed class ProfileTests : GameRun
 {
+    protected override bool HasEvents => false;
+
     /// <summary>One pixel.</summary>
     private const string Photo =
         "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==";

@@ -5,6 +5,7 @@ using Modules.Contexts.Home.EndlessPortal;
 using Modules.Contexts.Home.Journey;
 using Modules.Contexts.Home.NoAdsOffer;
 using Modules.Contexts.Home.SpecialOffer;
+using Modules.Contexts.Home.WeeklyTournament;
 
 namespace Modules.Contexts.Application.Startup;
 
@@ -15,6 +16,7 @@ internal static class EventsAndOffers
     [
         // Hat Parade
         // Weekly Cup
+        WeeklyTournaments.Install,
         // Key Lane
         // Daily missions
         // Journey

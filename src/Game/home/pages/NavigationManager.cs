@@ -8,7 +8,8 @@ using Modules.Infrastructure;
 namespace Modules.Contexts.Home.Pages;
 
 /// <summary>One tab of the bar: what is pressed, what only the chosen one shows, and its icon, which stands higher then.</summary>
-public sealed record HomeTab(Button Button, GameObject ActiveView, GameObject Lift, GameObject Icon);
+/// <param name="Corner">On the icon's upper right: a feature puts its badge there.</param>
+public sealed record HomeTab(Button Button, GameObject ActiveView, GameObject Lift, GameObject Icon, GameObject Corner);
 
 /// <summary>The bar below the pages: shows where the player is, and leads to the others. Visits to the store are reported from here.</summary>
 public sealed class NavigationManager : Component

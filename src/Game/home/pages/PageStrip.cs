@@ -66,10 +66,11 @@ public static class PageStrip
             Kit.Sliced("ui/nav-tab", 2.36f, Height).Object.At(0, BarTop + 0.24f - Height / 2 - IconY),
             Kit.Text(name, new TextLook(0.5f, TextLook.Outlined(0xFFF9E6, 0x9C3F12)), 2.1f).Object.At(0, -0.56f));
         var icon = new GameObject("Icon").With(Kit.Icon(picture, 1.16f));
-        var lift = new GameObject("Lift").Add(icon);
+        var corner = new GameObject("Corner").At(0.56f, 0.46f);
+        var lift = new GameObject("Lift").Add(icon, corner);
         var face = new GameObject("Face").Add(active, lift);
         var button = new Button { RaycastOrder = BarOrder + 1, Face = face };
         new GameObject(name).With(new BoxCollider2D { Size = new Vector2(TabWidth, 2) }).Add(face).Add(button);
-        return new HomeTab(button, active, lift, icon);
+        return new HomeTab(button, active, lift, icon, corner);
     }
 }

@@ -26,6 +26,9 @@ public sealed class HomeOrthoUIRoot : OrthoUIRoot
     /// <summary>For the feature that a page belongs to: <c>home.Page(PageType.Shop).Content = () => …</c>.</summary>
     public SwipePageController Page(PageType page) => Pages[(int)page];
 
+    /// <summary>The tab of the bar that leads there: <c>home.Tab(PageType.Leaderboard).Corner.Add(badge)</c>.</summary>
+    public HomeTab Tab(PageType page) => BottomPanel.Object.Get<NavigationManager>()!.Tabs[(int)page];
+
     public override void Initialize()
     {
         _bottomPanelInitialPosition = BottomPanel.LocalPosition;

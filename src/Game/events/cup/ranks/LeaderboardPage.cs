@@ -1,5 +1,6 @@
 using Modules.Contexts.Application.Features;
 using Modules.Contexts.Home.Pages;
+using Modules.Infrastructure.Lists;
 
 namespace Modules.Contexts.Home.PermanentLeaderboard;
 
@@ -8,6 +9,8 @@ public static class LeaderboardPage
 {
     internal const float TabsY = 7.02f, PodiumY = 1.85f;
     internal const float ListWidth = 9.7f, ListHeight = 7.12f, ListY = -3.62f;
+
+    internal static readonly ListOptions ListOptions = new() { HasTray = true, GrowsWithWindow = true };
 
     public static void Install(GameFeatures game)
     {
