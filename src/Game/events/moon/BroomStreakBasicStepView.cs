@@ -70,7 +70,7 @@ public sealed class BroomStreakBasicStepView : Component, IBroomStreakStepView
             wakes.Append(_awake.SpriteRenderer.FadeTo(1, WakeSeconds)).Join(_place.PunchScale(0.05f, 0.35f, 4));
         if (_step.IsCheckpoint && _awake is not null)
             PutOutPier(wakes);
-        if (_chest is not null && !_step.IsRewardClaimedAlready)
+        if (_step is { RewardModel: not null, IsRewardClaimedAlready: false })
             wakes.InsertCall(_config.ChestOpenAnimationTime, RevealRewards);
         return wakes;
     }
@@ -92,8 +92,7 @@ public sealed class BroomStreakBasicStepView : Component, IBroomStreakStepView
         _chest!.SetOpen(true);
         _chest.Picture.Object.ScaleTo(1, 0.35f).From(new Vector3(1.15f, 0.75f, 1)).With(Ease.OutBack);
         _chest.PlayGreenTick(0, 0.8f, 0.3f, Curve.Smooth((0, 0), (0.6f, 1.2f), (1, 1)));
-        if (_step.RewardModel is { } reward)
-            _chest.PlayRevealAnimations(reward);
+        _chest.PlayRevealAnimations(_step.RewardModel!);
         Describe(isClaimed: true);
     }
 

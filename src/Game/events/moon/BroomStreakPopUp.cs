@@ -24,7 +24,7 @@ public sealed class BroomStreakPopUpArguments : PopUpArguments
 /// </summary>
 public sealed class BroomStreakPopUp(BroomStreakService streak, IPopUpService popUps) : ScreenPopUp<BroomStreakPopUpArguments>
 {
-    private const float BankLowerEnd = 6.9f, ContinueY = -8, HeadlineY = 7.9f;
+    private const float BankLowerEnd = 6.9f, ContinueY = -8, HeadlineY = 7.9f, RaysWidth = 19, RaysX = 1.2f, RaysY = 2.4f;
     private const double Comes = 0.5, RewardsAreSeen = 1.6;
 
     private BroomStreakView _broomStreakView = null!;
@@ -164,6 +164,10 @@ public sealed class BroomStreakPopUp(BroomStreakService streak, IPopUpService po
         Head.Object.SetActive(false);
         var words = Headline("To the moon!");
         _result.Add(words.Object.At(0, HeadlineY), Petals());
+        var rays = Rays(RaysWidth);
+        _broomStreakView.Sky.Object.Add(rays.Object.At(RaysX, RaysY)); // behind the moon
+        rays.SpriteRenderer.Alpha = 0;
+        rays.SpriteRenderer.FadeTo(0.45f, 0.6f);
         SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.LogoPopUp);
         Sequence.On(words.Object).Append(words.Object.ScaleTo(1, 0.4f).From(0).With(Ease.OutBack))
             .InsertCall(0.3f, () => SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.Fireworks));
