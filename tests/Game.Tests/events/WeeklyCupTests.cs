@@ -103,6 +103,30 @@ public sealed class WeeklyCupTests : GameRun
         Assert.False(HasBadge);
     }
 
+    [Fact]
+    public void It_shows_itself_when_it_is_new_and_when_it_is_over()
+    {
+        Start(20);
+        Game.Run(1);
+        Data.OverwriteModelFromSync("{}"); // as on a new device
+        Cup.TryFetchCurrentEvent();
+        Game.Run(1);
+        Restart(game =>
+        {
+            game.TapButton("Got it");
+            game.TapButton("icons/nav-home");
+            game.RunUntil(() => game.HasButton("Level 20"), "home is open");
+            Clock.Advance(TimeSpan.FromDays(8));
+            game.Run(3);
+            Restart(next =>
+            {
+                next.TapButton("Go on");
+                next.RunUntil(() => State == WeeklyTournamentStateType.InProgress, "the next one runs");
+                Assert.False(next.HasButton("Got it"));
+            });
+        });
+    }
+
     private static int RankWith(int points)
     {
         var run = new EventWindow(Cup.Run!.EventId, DateTimeOffset.FromUnixTimeSeconds(Cup.Run.StartTime).UtcDateTime, Cup.GetEndDate());

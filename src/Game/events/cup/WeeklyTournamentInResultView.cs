@@ -24,6 +24,7 @@ internal sealed class WeeklyTournamentInResultView
     private readonly GameObject _coins = new("Prize"), _noReward = new("No prize");
     private readonly Button _claimButton;
     private RewardModel? _shownRewardModel;
+    private GameObject? _petals;
 
     public WeeklyTournamentInResultView()
     {
@@ -48,17 +49,25 @@ internal sealed class WeeklyTournamentInResultView
         bool isNew = !Object.IsActive;
         Object.SetActive(true);
         _ranks.Show(rows);
-        if (isNew)
-            ShowOwn();
         _shownRewardModel = Cup.TryGetTournamentReward(out var rewards) ? rewards[0] : null;
         _coins.SetActive(_shownRewardModel is not null);
         _noReward.SetActive(_shownRewardModel is null);
         _coinRewardText.Text = Number(_shownRewardModel?.Amount ?? 0);
         _currentRankText.Text = Cup.GetRank() is > 0 and var rank ? string.Create(CultureInfo.InvariantCulture, $"#{rank}") : "";
         _claimButton.Look().Text = _shownRewardModel is null ? "Go on" : "Claim";
+        if (isNew)
+            Open();
     }
 
-    public void ShowOwn() => _ranks.ShowOwn();
+    /// <summary>The player comes to see it.</summary>
+    public void Open()
+    {
+        _ranks.ShowOwn();
+        _petals?.Destroy();
+        _petals = _shownRewardModel is null ? null : Petals();
+        if (_petals is not null)
+            Object.Add(_petals);
+    }
 
     private async Task OnClaimButtonClicked()
     {

@@ -42,8 +42,10 @@ public sealed class WeeklyTournamentLeaderboardController : LeaderboardTab
     protected override void Open()
     {
         UpdateView();
-        _running.ShowOwn();
-        _result.ShowOwn();
+        if (State.IsResultState())
+            _result.Open();
+        else
+            _running.ShowOwn();
     }
 
     protected override bool TryUpdate()

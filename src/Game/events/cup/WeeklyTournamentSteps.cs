@@ -20,9 +20,9 @@ public abstract class ShowWeeklyTournament : HomeStep
 
     public override async Task ExecuteAsync(bool areRemainingCommandsSkippable)
     {
-        if (!IsDue)
+        _shouldTerminateTheFlow = IsDue;
+        if (!_shouldTerminateTheFlow)
             return;
-        _shouldTerminateTheFlow = true;
         SignalBus.Get<SelectWeeklyTournamentTabSignal>().Invoke();
         await WeeklyTournamentSteps.GoTo(PageType.Leaderboard);
         if (State.IsNotIntroducedAndVisible())
