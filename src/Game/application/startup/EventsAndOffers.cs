@@ -3,6 +3,7 @@ using Modules.Contexts.Home.BroomStreak;
 using Modules.Contexts.Home.CanyonRoad;
 using Modules.Contexts.Home.EndlessPortal;
 using Modules.Contexts.Home.Journey;
+using Modules.Contexts.Home.MagicLab;
 using Modules.Contexts.Home.NoAdsOffer;
 using Modules.Contexts.Home.SpecialOffer;
 using Modules.Contexts.Home.WeeklyTournament;
@@ -32,5 +33,6 @@ internal static class EventsAndOffers
         // Quiet siesta
         NoAdsOffers.Install,
         // Potion Kitchen
+        MagicLabs.Install,
     ];
 }

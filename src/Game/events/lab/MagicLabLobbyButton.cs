@@ -1,0 +1,91 @@
+using System.Numerics;
+using Engine.Animation;
+using Engine.Content;
+using Engine.Scenes;
+using Engine.Time;
+using Modules.Contexts.Application.RemoteConfig;
+using Modules.Contexts.Home.Lobby;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.Home.MagicLab;
+
+/// <summary>The pot at home, in the colour of its stage. A red mark says that there is something to see.</summary>
+public sealed class MagicLabLobbyButton(LobbyButton button, MagicLabLobbyButton.Pot pot) : Component
+{
+    private readonly MagicLabService _service = ContextsContainer.Get<MagicLabService>();
+    private readonly RemoteConfigs _configs = ContextsContainer.Get<RemoteConfigs>();
+
+    public static LobbyButton Create()
+    {
+        var pot = new Pot();
+        var button = new LobbyButton("Potion Kitchen", pot, () => new OpenMagicLabPopUpSequenceCommand().ExecuteAsync().Forget());
+        button.Object.Add(new MagicLabLobbyButton(button, pot));
+        return button;
+    }
+
+    protected override void OnCreated()
+    {
+        SignalBus.Get<MagicLabEventStateChangedSignal>().Subscribe(UpdateState);
+        SignalBus.Get<MagicLabTasksAreUpdated>().Subscribe(UpdateLook);
+        SignalBus.Get<MagicLabPopUpOpenedSignal>().Subscribe(UpdateLook);
+    }
+
+    protected override void OnEnabled() => UpdateState();
+
+    private void UpdateState()
+    {
+        var state = _service.StateService;
+        var configs = _configs.FirebaseRemoteConfigs;
+        if (state.IsLobbyIconVisible())
+        {
+            button.Open();
+            button.CountDown(_service.GetEndDate(), state.UpdateState);
+        }
+        else if (state.GetState() == MagicLabStateType.InsufficientLevel && configs.RootLevelConfigModel.IsUnlockableLobbyEnabled)
+        {
+            button.Lock(configs.MagicLabConfigModel.FirstLevelToShow);
+        }
+        else
+        {
+            button.Hide();
+        }
+
+        UpdateLook();
+    }
+
+    private void UpdateLook()
+    {
+        pot.SetCauldronImage(_service.GetCurrentStage());
+        button.Badge = _service.StateService.ShouldShowAlertView() ? Alert() : null;
+    }
+
+    private static BadgeView Alert()
+    {
+        var mark = Kit.Badge();
+        mark.Label.Text = "!";
+        return mark;
+    }
+
+    /// <summary>Its bubbles rise and sink.</summary>
+    public sealed class Pot : UIElement
+    {
+        private const float Width = 1.3f, BrewY = 0.32f;
+
+        private readonly Image _brew = Kit.Picture("icons/cauldron-brew-green", Width);
+
+        public Pot() => new GameObject("Pot").Add(Kit.Picture("icons/cauldron", Width).Object, _brew.Object.At(0, BrewY)).Add(this);
+
+        public override Vector2 Size => new(Width);
+
+        public void SetCauldronImage(int stageId) => _brew.Sprite = Art.Get("icons/cauldron-brew-" + MagicLabLook.PaintOf(stageId));
+
+        protected override void OnEnabled()
+        {
+            const float Breath = 1.3f;
+            Sequence.On(_brew.Object).Append(_brew.Object.ScaleTo(new Vector3(1, 1.07f, 1), Breath).From(Vector3.One).With(Ease.InOutSine))
+                .Loop(-1, LoopMode.BackAndForth).Lasting();
+        }
+
+        protected override void OnDisabled() => Tweens.KillAll(_brew.Object);
+    }
+}

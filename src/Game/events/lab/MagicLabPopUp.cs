@@ -1,0 +1,76 @@
+using System.Diagnostics.CodeAnalysis;
+using Engine.Hosting;
+using Engine.Scenes;
+using Engine.Time;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.Home.MagicLab;
+
+public sealed class MagicLabPopUpArguments : PopUpArguments
+{
+    [SetsRequiredMembers]
+    public MagicLabPopUpArguments() => Name = nameof(MagicLabPopUp);
+
+    /// <summary>Its chest was claimed, which closed the pop-up; 0: the player closed it.</summary>
+    public int ClaimedStageId { get; set; }
+}
+
+/// <summary>The kitchen: a pot, five chests on their shelf, and the tasks of one stage at a time. First it shows what was done since the last visit.</summary>
+public sealed class MagicLabPopUp(MagicLabService lab, IPopUpService popUps) : ScreenPopUp<MagicLabPopUpArguments>
+{
+    private const double Comes = 0.55;
+
+    private MagicLabViewModel _model = null!;
+    private MagicLabController _magicLabController = null!;
+
+    protected override string Title => "Potion Kitchen";
+
+    protected override string Scenery => MagicLabLook.Scenery;
+
+    protected override string Information => nameof(MagicLabInfoPopup);
+
+    protected override GameObject Content()
+    {
+        _model = lab.GetViewModel();
+        _magicLabController = new MagicLabController(_model, Claim);
+        return _magicLabController.Object;
+    }
+
+    protected override void OnShow()
+    {
+        Head.CountDown(_model.FinishTime, lab.StateService.UpdateState);
+        lab.SyncLastSeen(); // the model still knows what is new
+        if (_model.MagicLabPopUpState == MagicLabPopUpState.FirstShowEver)
+            Introduce().Forget();
+        else if (_model.ShouldPlayStageCompleteAnimation || _model.ShouldPlayTaskCompleteAnimation)
+            ShowNews().Forget();
+        SignalBus.Get<MagicLabPopUpOpenedSignal>().Announce();
+    }
+
+    private async Task Introduce()
+    {
+        using (HoldTouches())
+            await World.Current.Time.Delay(Comes);
+        if (TakesTouches && !IsDestroyed)
+            await popUps.OpenPopupAsync(new PopUpArguments { Name = nameof(MagicLabInfoPopup) });
+    }
+
+    private async Task ShowNews()
+    {
+        using var hold = HoldTouches();
+        await World.Current.Time.Delay(Comes);
+        if (!TakesTouches || IsDestroyed)
+            return;
+        Head.HasButtons = false;
+        await _magicLabController.PlayNews(_model).Wait();
+        Head.HasButtons = true;
+    }
+
+    private void Claim(int stageId)
+    {
+        if (!TakesTouches || !lab.TryClaimStage(stageId))
+            return;
+        Arguments.ClaimedStageId = stageId;
+        Close();
+    }
+}
