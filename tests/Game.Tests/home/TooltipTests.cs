@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Scenes;
 using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Reward;
 using Modules.Contexts.Application.Tooltips;
@@ -53,6 +54,21 @@ public sealed class TooltipTests : GameRun
 
             Tap(chest);
         }
+    }
+
+    [Fact]
+    public void A_long_sentence_stays_in_sight()
+    {
+        Start(24);
+        var place = new GameObject("Asks").At(4.5f, 0);
+        ContextsContainer.HomeContext!.Object.Add(place);
+        SignalBus.Get<OpenToolBarSignal>().Invoke(new ToolbarModel
+        {
+            Requester = place, SpawnPositionTransform = place.Transform, Text = "Pass levels on your first try to progress to the next steps!",
+        });
+        Host.Run(0.5);
+        var body = World.Scenes.ActiveScene!.Roots.Select(root => root.Find("Tooltip bubble")).First(found => found is not null)!.GetBelow<Image>()!;
+        Assert.InRange(MathF.Abs(body.Transform.Position.X) + body.Size.X / 2, 0, 5.4f);
     }
 
     private List<ChestView> ShowChests()

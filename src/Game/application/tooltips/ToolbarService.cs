@@ -58,7 +58,7 @@ public sealed class ToolbarService : Component, ILateFrameHook
         var size = Kit.BubbleSize(content.Size);
         float above = size.Y + Config.ConstantArrowHeight;
         bool isAbove = !model.DownwardsToolbar && tip.Y + above < Kit.View.Y / 2 - Config.OutOfScreenOffsetFactor;
-        float most = Kit.View.X / 2 - Config.OutOfScreenOffsetFactor - size.X / 2;
+        float most = Math.Max(0, Kit.View.X / 2 - Config.OutOfScreenOffsetFactor - size.X / 2);
         float middle = Math.Clamp(tip.X, -most, most);
         float side = Math.Max(0, size.X / 2 - Config.TipMargin);
         var body = Kit.Bubble(content, isAbove, Math.Clamp(tip.X - middle, -side, side));
@@ -74,7 +74,7 @@ public sealed class ToolbarService : Component, ILateFrameHook
     /// <summary>The sentence, and below it the rewards with a plus between them. None where there is nothing to tell.</summary>
     private Flow? Content(ToolbarModel model)
     {
-        var text = model.Text is { Length: > 0 } ? Kit.Text(model.Text, TextLook.Body, Kit.ContentWidth) : null;
+        var text = model.Text is { Length: > 0 } ? Kit.Text(model.Text) : null;
         var rewards = model.RewardModel?.Rewards ?? [];
         if (text is null && rewards.Count == 0)
             return null;
