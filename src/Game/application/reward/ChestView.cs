@@ -11,7 +11,6 @@ namespace Modules.Contexts.Application.Reward;
 public sealed class ChestView : Component, IRewardCentrepiece
 {
     private const float ShakeSeconds = 0.7f;
-    private const float ComeSeconds = 0.3f;
     private const float TickScale = 0.8f;
     private const int MostInRow = 3;
     private const float RevealGap = 1.5f;
@@ -65,13 +64,6 @@ public sealed class ChestView : Component, IRewardCentrepiece
     {
         ToggleGreenTick(true);
         return _tick!.Object.ScaleTo(endScale, duration).From(new Vector3(startScale)).With(curve);
-    }
-
-    /// <summary>Where it was not there before, it comes first.</summary>
-    float IRewardCentrepiece.Open()
-    {
-        Object.ScaleTo(1, ComeSeconds).From(Vector3.Zero).With(Ease.OutBack);
-        return Open(ComeSeconds);
     }
 
     /// <summary>It trembles, holds its breath and springs open.</summary>

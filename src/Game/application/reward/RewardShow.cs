@@ -23,8 +23,13 @@ public sealed record RewardShow
     /// <summary>The first one large and high, the others in rows of three below it.</summary>
     public static RewardShow Plain { get; } = new();
 
+    public string Title { get; init; } = "Rewards!";
+
     /// <summary>None: they grow where they stand.</summary>
     public Func<IRewardCentrepiece>? Centrepiece { get; init; }
+
+    /// <summary>Where in the world the centrepiece was to be seen before. It comes flying from there, and waits for a tap until it opens.</summary>
+    public Vector3? ComesFrom { get; init; }
 
     /// <summary>Without it, as <see cref="Plain"/>.</summary>
     public Func<int, IReadOnlyList<Vector2>>? Places { get; init; }
@@ -40,6 +45,6 @@ public interface IRewardCentrepiece
 {
     GameObject Object { get; }
 
-    /// <summary>Seconds from the beginning until the first reward comes out.</summary>
-    float Open();
+    /// <summary>Seconds from now until the first reward comes out.</summary>
+    float Open(float delay);
 }

@@ -1,6 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Engine.Animation;
+using Engine.Input;
 using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Contexts.Application.Sound;
@@ -23,7 +24,7 @@ public sealed class RewardsPopUpArguments : PopUpArguments
     public IReadOnlyList<Vector3>? Places { get; set; }
 }
 
-/// <summary>"Rewards!": one after another pops up, and a button takes them all.</summary>
+/// <summary>"Rewards!": one after another pops up, and a button takes them all. What they come out of may have to be tapped first.</summary>
 public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
 {
     private const float BigTile = 3.2f;
@@ -38,6 +39,9 @@ public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
     private const float ButtonY = -5.5f;
     private const float RevealAt = 0.45f;
     private const float RevealGap = 0.16f;
+    private const float ComeSeconds = 0.3f;
+    private const float JumpHeight = 3, JumpSeconds = 0.6f, SmallAtFirst = 0.8f; // of a centrepiece that was seen before
+    private const float Breath = 1.05f, BreathSeconds = 0.7f;
 
     private static readonly Color DuskColor = Color.Hex(0x35236E);
 
@@ -47,11 +51,13 @@ public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
     private GameObject _rays = null!;
     private GameObject _words = null!;
     private Button _button = null!;
+    private GameObject _tapToOpen = null!;
     private IRewardCentrepiece? _centrepiece;
+    private Tween? _breath;
 
     protected override UIElement Build()
     {
-        _title = Banner("Rewards!");
+        _title = Banner(Arguments.Show.Title);
         // Only the rewards count now: home is hardly there.
         Object.Add(_dusk = Filling(Sliced("ui/white", View.X, View.Y)));
         (_dusk.SpriteRenderer.Color, _dusk.SpriteRenderer.Alpha) = (DuskColor, 0);
@@ -82,7 +88,12 @@ public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
         _words.At(0, WordsY - down);
         button.At(0, ButtonY - down);
 
-        return screen.Add(new BasicUIElement(View));
+        var anywhere = new Button();
+        anywhere.OnSelectSuccessEvent += Open;
+        _tapToOpen = new GameObject("Tap to open").At(0, WordsY).With(Text("Tap to open", TextLook.OnDusk))
+            .Add(new GameObject("Anywhere").With(new BoxCollider2D { Size = new Vector2(1000) }).With(anywhere));
+        _tapToOpen.SetActive(false);
+        return screen.Add(_tapToOpen).Add(new BasicUIElement(View));
     }
 
     protected override Sequence Come(GameObject panel)
@@ -92,7 +103,47 @@ public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
             .Insert(0, _rays.ScaleTo(1, 0.5f).From(Vector3.Zero).With(Ease.OutQuad))
             .Insert(0.05f, _title.MoveAndScale())
             .InsertCall(0.05f, () => Play(SoundType.LogoPopUp));
-        float at = _centrepiece?.Open() ?? RevealAt;
+        if (_centrepiece is null)
+            return Reveal(motion, RevealAt);
+        var centrepiece = _centrepiece.Object;
+        if (Arguments.Show.ComesFrom is not { } start)
+        {
+            centrepiece.ScaleTo(1, ComeSeconds).From(Vector3.Zero).With(Ease.OutBack);
+            return Reveal(motion, _centrepiece.Open(ComeSeconds));
+        }
+
+        foreach (var hidden in (GameObject[])[.. _tiles, _words, _button.Object])
+            hidden.Scaled(0);
+        var place = centrepiece.Transform.LocalPosition;
+        centrepiece.Transform.Position = start;
+        return motion.Insert(0, centrepiece.JumpLocalTo(place, JumpHeight, JumpSeconds))
+            .Insert(0, centrepiece.ScaleTo(1, JumpSeconds).From(new Vector3(SmallAtFirst)))
+            .InsertCall(JumpSeconds, () =>
+            {
+                Play(SoundType.StreakKnock);
+                panel.Add(Scatter(4).At(0, CentrepieceY - 1.5f));
+            })
+            .Insert(JumpSeconds, centrepiece.PunchScale(new Vector3(0.12f, -0.12f, 0), 0.3f))
+            .AppendCall(AwaitTap);
+    }
+
+    private void AwaitTap()
+    {
+        _tapToOpen.SetActive(true);
+        _tapToOpen.ScaleTo(1, 0.25f).From(Vector3.Zero).With(Ease.OutBack);
+        _breath = _centrepiece!.Object.ScaleTo(Breath, BreathSeconds).With(Ease.InOutSine).Loop(-1, LoopMode.BackAndForth).Lasting();
+    }
+
+    private void Open()
+    {
+        _tapToOpen.SetActive(false);
+        _breath?.Kill();
+        _centrepiece!.Object.Scaled(1);
+        Reveal(Sequence.On(_centrepiece.Object), _centrepiece.Open(0));
+    }
+
+    private Sequence Reveal(Sequence motion, float at)
+    {
         foreach (var tile in _tiles)
         {
             var place = tile.Transform.LocalPosition;

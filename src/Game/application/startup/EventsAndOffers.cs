@@ -1,6 +1,7 @@
 using Modules.Contexts.Application.Features;
 using Modules.Contexts.Home.BroomStreak;
 using Modules.Contexts.Home.CanyonRoad;
+using Modules.Contexts.Home.DailyMission;
 using Modules.Contexts.Home.EndlessPortal;
 using Modules.Contexts.Home.Journey;
 using Modules.Contexts.Home.MagicLab;
@@ -20,6 +21,7 @@ internal static class EventsAndOffers
         WeeklyTournaments.Install,
         // Key Lane
         // Daily missions
+        DailyMissions.Install,
         // Journey
         Journeys.Install,
         // Rock Hop

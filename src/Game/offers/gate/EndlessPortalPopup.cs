@@ -45,9 +45,7 @@ public sealed class EndlessPortalPopup(EndlessPortalService portal, IAPService p
         road.Object.Add(GatePicture.Create(2.25f).Object.At(Gate.X, Gate.Y), lit.Object.At(Places[0].X, Places[0].Y), _road);
         for (int i = 0; i < EndlessPortalService.StepCountInUI; i++)
             AddCard(i, Places[i]);
-        var time = Amount("icons/clock", "", 0.9f, 3.2f);
-        time.Object.Add(new Timer { TimeText = time.Label }).Initialize(portal.GetEndDate(), () => { });
-        return Panel("Lucky gate", road).WithClose(Close).WithTimer(time);
+        return Panel("Lucky gate", road).WithClose(Close).WithTimer(TimeLeft(portal.GetEndDate()));
     }
 
     protected override void OnShow()

@@ -27,8 +27,6 @@ public sealed class NoAdsOfferPopUp(NoAdsOfferService offer, IAPService purchase
     {
         var (button, price) = IAPPriceView.Create(ButtonLook.Buy, Buy);
         price.Show(offer.Product!);
-        var time = Amount("icons/clock", "", 0.9f, 3.2f);
-        time.Object.Add(new Timer { TimeText = time.Label }).Initialize(offer.GetEndDate(), () => { });
         var tiles = offer.GetRewards().Select(reward => RewardTile(CurrencyPictures.Of(reward), CurrencyPictures.AmountOnOffer(reward), 2.1f)).ToArray();
         if (tiles.Length > 0)
             Object.Add(new CollaborativeAnimationPlayer { Animations = [.. tiles.Select(Nod)], IntervalAsSeconds = SecondsBetweenNods });
@@ -36,7 +34,7 @@ public sealed class NoAdsOfferPopUp(NoAdsOfferService offer, IAPService purchase
             Stage(Icon("icons/no-ads", 2.9f), HeroCar("yellow", 2.35f, isAsleep: true), HeroCar("blue", 2.35f, isAsleep: true)),
             Text("No more ads between levels."),
             Row(0.5f, tiles),
-            button).WithClose(Close).WithTimer(time);
+            button).WithClose(Close).WithTimer(TimeLeft(offer.GetEndDate()));
     }
 
     protected override void OnShow()

@@ -65,6 +65,14 @@ public static partial class Kit
     /// <param name="width">For a number that changes; 0: as wide as the text.</param>
     public static CounterView Amount(string icon, string text, float height = 1, float width = 0) => Count("ui/amount", icon, text, height, width);
 
+    /// <summary>How long an event or offer still lasts, for the lower edge of its panel.</summary>
+    public static CounterView TimeLeft(DateTime end)
+    {
+        var time = Amount("icons/clock", "", 0.9f, 3.2f);
+        time.Object.Add(new Timer { TimeText = time.Label }).Initialize(end, () => { });
+        return time;
+    }
+
     /// <summary>The sunken pill for coins, lives and clocks. With an action it gets a plus and can be pressed.</summary>
     public static CounterView Counter(string icon, string text, Action? more = null, float width = 3.1f)
     {

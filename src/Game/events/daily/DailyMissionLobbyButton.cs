@@ -1,0 +1,68 @@
+using Engine.Scenes;
+using Engine.Time;
+using Modules.Contexts.Application.RemoteConfig;
+using Modules.Contexts.Home.Lobby;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.Home.DailyMission;
+
+/// <summary>Stands at home while there is something to do today. Its mark counts what can be claimed.</summary>
+public sealed class DailyMissionLobbyButton(LobbyButton button) : Component
+{
+    private readonly DailyMissionService _missions = ContextsContainer.Get<DailyMissionService>();
+    private readonly DailyMissionStateService _state = ContextsContainer.Get<DailyMissionStateService>();
+    private string _currentEventId = "";
+    private DateTime _end;
+
+    public static LobbyButton Create()
+    {
+        DailyMissionLobbyButton missions = null!;
+        var button = new LobbyButton("Daily missions", Kit.Icon("icons/chest", 1.2f), () => missions.OnButtonClick());
+        missions = button.Object.Add(new DailyMissionLobbyButton(button));
+        return button;
+    }
+
+    protected override void OnCreated()
+    {
+        SignalBus.Get<CloseDailyMissionLobbyButton>().Subscribe(button.Hide);
+        SignalBus.Get<DailyMissionPopUpClosedSignal>().Subscribe(OnPopUpClosed);
+        SignalBus.Get<OnDailyMissionClaimedSignal>().Subscribe(UpdateClaimableTaskCount);
+    }
+
+    protected override void OnEnabled() => UpdateView();
+
+    private void UpdateView()
+    {
+        UpdateClaimableTaskCount();
+        if (_state.GetState() == DailyMissionStateType.ProgressNotEnough
+            && ContextsContainer.Get<RemoteConfigs>().FirebaseRemoteConfigs.RootLevelConfigModel.IsUnlockableLobbyEnabled)
+        {
+            button.Lock(_missions.GetFirstLevelToShow());
+            return;
+        }
+
+        if (!_state.ShouldShowLobbyButton())
+        {
+            button.Hide();
+            return;
+        }
+
+        (_currentEventId, _end) = (_missions.GetCurrentEventId(), _missions.GetEndDate());
+        button.Open();
+        button.CountDown(_end, () => { });
+    }
+
+    private void UpdateClaimableTaskCount() => button.Badge = _missions.GetClaimableStepCount() is > 0 and var count ? Kit.Badge(count) : null;
+
+    /// <summary>What is new shows itself when the player comes home the next time.</summary>
+    private void OnPopUpClosed()
+    {
+        if (_missions.IsLocalTimeIsUp() || ContextsContainer.Get<DailyMissionDataService>().GetFirstShow() || _missions.IsAllStepsClaimed())
+            button.Hide();
+    }
+
+    /// <summary>Whoever taps it after midnight sees how yesterday ended.</summary>
+    private void OnButtonClick() => SignalBus.Get<OpenPopUpSignal>().Invoke(new DailyMissionPopupArguments(
+        _missions.DoesPreviousStatesHaveClaimable() ? DailyMissionPopupOpenSource.LastChance : DailyMissionPopupOpenSource.LobbyIcon,
+        shouldShowLastSnapShoot: TimeProvider.UtcNow >= _end && _missions.GetCurrentEventId() != _currentEventId));
+}
