@@ -23,6 +23,7 @@ public abstract class GameRun : GameTest
         : base(new WorldOptions { Width = 540, Height = 960 })
     {
         Game = new PlayedGame(Host);
+        EndOtherEvents();
     }
 
     /// <summary>The running one, also after a restart.</summary>
@@ -44,24 +45,26 @@ public abstract class GameRun : GameTest
     /// <summary>For the test of one event: by its part of the backend's addresses, such as <c>events/race</c>. The others don't run.</summary>
     protected virtual string? OnlyEvent => null;
 
+    /// <summary>The missions of the day greet whoever comes home. Only for tests that expect them.</summary>
+    protected virtual bool HasMissions => false;
+
     /// <summary>Begins the game and waits until home, or play for a new player, can be touched.</summary>
     protected void Start(int level = 1, Action? change = null, params Action<GameFeatures>[] features)
     {
         World.Settings.SetInt("TermsAndConditionsAccepted", 1);
         World.Settings.SetText("PlayerModel", Json.Write(new PlayerModel { Level = level }));
         World.Settings.SetText("WeeklyTournamentModel", """{"weeklyIntroduced":true}"""); // or it would open its page at home
-        EndOtherEvents();
         GameStart.Begin(World, features);
         change?.Invoke();
         Host.RunUntil(() => LaunchStatusDeterminer.GetLaunchStatus() == LaunchStatus.Regular, 10);
         Settle();
     }
 
-    /// <summary>Until all queued commands have ended, or home presents a new booster or a race.</summary>
+    /// <summary>Until all queued commands have ended, or home presents a new booster, a race or the missions of the day.</summary>
     protected void Settle()
     {
         Host.Run(0.1);
-        Host.RunUntil(() => !CommandExecutor.IsExecuting || Game.HasButton("Claim") || Game.HasButton("Join"), 10);
+        Host.RunUntil(() => !CommandExecutor.IsExecuting || Game.HasButton("Claim") || Game.HasButton("Join") || HasMissions && Game.HasButton("ui/button-close"), 10);
         Host.Run(0.1);
     }
 
@@ -184,12 +187,14 @@ public abstract class GameRun : GameTest
     /// <summary>Before the game begins.</summary>
     protected void EndOtherEvents()
     {
-        if (HasEvents && OnlyEvent is null)
-            return;
         var backend = BuiltInBackend.Current;
         var at = backend.Addresses;
+        if (!HasMissions)
+            backend.Suffer(BackendTrouble.NotAvailable, at.GetDailyMissionUrl);
+        if (HasEvents && OnlyEvent is null)
+            return;
         foreach (string address in (string[])[at.BroomStreakEventInfoUrl, at.StreakLeaderboardGetUrl, at.GetWeeklyLeaderboardUrl, at.GetKeyBlazeUrl,
-            at.GetDailyMissionUrl, at.CanyonRoadUrl, at.CanyonRoadGetNextTournamentStartTimeUrl, at.GetMagicLab])
+            at.CanyonRoadUrl, at.CanyonRoadGetNextTournamentStartTimeUrl, at.GetMagicLab])
             if (OnlyEvent is null || !address.Contains(OnlyEvent, StringComparison.Ordinal))
                 backend.Suffer(BackendTrouble.NotAvailable, address);
     }

@@ -23,6 +23,8 @@ public sealed class HourOfPlayTests : GameRun
 
     private readonly List<LocalReport> _events = [];
 
+    protected override bool HasMissions => true;
+
     [Fact]
     public void An_hour_of_play_is_reported_in_order_and_type()
     {
@@ -38,6 +40,7 @@ public sealed class HourOfPlayTests : GameRun
         World.Settings.SetText("RemoteConfigFolder", folder);
         World.Settings.SetText("LocalAds", "Rewarded");
         Start(24);
+        Game.TapButton("ui/button-close");
         Host.Run(3);
 
         Drive("RRR");

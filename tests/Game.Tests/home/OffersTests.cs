@@ -27,6 +27,8 @@ public sealed class OffersTests : GameRun
         OncePaid,
     }
 
+    protected override bool HasMissions => true;
+
     [Theory]
     [InlineData(Kill.Never)]
     [InlineData(Kill.AfterEachStep)]
@@ -35,6 +37,7 @@ public sealed class OffersTests : GameRun
     {
         Clock.Advance(FirstDay.AddHours(-2) - Clock.UtcNow);
         Start(35);
+        Close();
         var (coins, boosters) = Balance;
         Step[] steps =
         [
@@ -114,11 +117,11 @@ public sealed class OffersTests : GameRun
         Game.Run(1);
     }
 
-    /// <summary>An offer that hasn't been seen yet shows itself.</summary>
+    /// <summary>What hasn't been seen yet shows itself: the missions of the day, an offer.</summary>
     private void Arrive()
     {
         Game.Run(1.5);
-        if (Game.HasButton("ui/button-close"))
+        while (Game.HasButton("ui/button-close"))
             Close();
         ShowAdverts();
         Game.Run(1);

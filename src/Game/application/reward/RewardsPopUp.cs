@@ -40,8 +40,10 @@ public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
     private const float RevealAt = 0.45f;
     private const float RevealGap = 0.16f;
     private const float ComeSeconds = 0.3f;
-    private const float JumpHeight = 3, JumpSeconds = 0.6f, SmallAtFirst = 0.8f; // of a centrepiece that was seen before
-    private const float Breath = 1.05f, BreathSeconds = 0.7f;
+    private const float JumpHeight = 3, JumpSeconds = 0.6f, SettleSeconds = 0.3f; // of a centrepiece that was seen before
+    private const float WaitingScale = 1.5f, Breath = 1.05f, BreathSeconds = 0.7f, TapToOpenY = -4.6f;
+
+    private static readonly Vector3 WaitingPlace = new(0, 0.4f, 0);
 
     private static readonly Color DuskColor = Color.Hex(0x35236E);
 
@@ -90,7 +92,7 @@ public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
 
         var anywhere = new Button();
         anywhere.OnSelectSuccessEvent += Open;
-        _tapToOpen = new GameObject("Tap to open").At(0, WordsY).With(Text("Tap to open", TextLook.OnDusk))
+        _tapToOpen = new GameObject("Tap to open").At(0, TapToOpenY).With(Text("Tap to open", TextLook.Title))
             .Add(new GameObject("Anywhere").With(new BoxCollider2D { Size = new Vector2(1000) }).With(anywhere));
         _tapToOpen.SetActive(false);
         return screen.Add(_tapToOpen).Add(new BasicUIElement(View));
@@ -104,26 +106,25 @@ public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
             .Insert(0.05f, _title.MoveAndScale())
             .InsertCall(0.05f, () => Play(SoundType.LogoPopUp));
         if (_centrepiece is null)
-            return Reveal(motion, RevealAt);
+            return Reveal(motion, default, RevealAt);
         var centrepiece = _centrepiece.Object;
         if (Arguments.Show.ComesFrom is not { } start)
         {
             centrepiece.ScaleTo(1, ComeSeconds).From(Vector3.Zero).With(Ease.OutBack);
-            return Reveal(motion, _centrepiece.Open(ComeSeconds));
+            return Reveal(motion, centrepiece.Transform.LocalPosition, _centrepiece.Open(ComeSeconds));
         }
 
         foreach (var hidden in (GameObject[])[.. _tiles, _words, _button.Object])
             hidden.Scaled(0);
-        var place = centrepiece.Transform.LocalPosition;
         centrepiece.Transform.Position = start;
-        return motion.Insert(0, centrepiece.JumpLocalTo(place, JumpHeight, JumpSeconds))
-            .Insert(0, centrepiece.ScaleTo(1, JumpSeconds).From(new Vector3(SmallAtFirst)))
+        return motion.Insert(0, centrepiece.JumpLocalTo(WaitingPlace, JumpHeight, JumpSeconds))
+            .Insert(0, centrepiece.ScaleTo(WaitingScale, JumpSeconds))
             .InsertCall(JumpSeconds, () =>
             {
                 Play(SoundType.StreakKnock);
-                panel.Add(Scatter(4).At(0, CentrepieceY - 1.5f));
+                panel.Add(Scatter(5).At(0, WaitingPlace.Y - 2));
             })
-            .Insert(JumpSeconds, centrepiece.PunchScale(new Vector3(0.12f, -0.12f, 0), 0.3f))
+            .Insert(JumpSeconds, centrepiece.PunchScale(new Vector3(0.15f, -0.15f, 0), 0.3f))
             .AppendCall(AwaitTap);
     }
 
@@ -131,18 +132,21 @@ public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
     {
         _tapToOpen.SetActive(true);
         _tapToOpen.ScaleTo(1, 0.25f).From(Vector3.Zero).With(Ease.OutBack);
-        _breath = _centrepiece!.Object.ScaleTo(Breath, BreathSeconds).With(Ease.InOutSine).Loop(-1, LoopMode.BackAndForth).Lasting();
+        _breath = _centrepiece!.Object.ScaleTo(WaitingScale * Breath, BreathSeconds).With(Ease.InOutSine).Loop(-1, LoopMode.BackAndForth).Lasting();
     }
 
     private void Open()
     {
         _tapToOpen.SetActive(false);
         _breath?.Kill();
-        _centrepiece!.Object.Scaled(1);
-        Reveal(Sequence.On(_centrepiece.Object), _centrepiece.Open(0));
+        var centrepiece = _centrepiece!.Object;
+        var place = new Vector3(0, CentrepieceY, 0);
+        Reveal(Sequence.On(centrepiece), place, _centrepiece.Open(SettleSeconds))
+            .Insert(0, centrepiece.MoveLocalTo(place, SettleSeconds).With(Ease.InOutSine))
+            .Insert(0, centrepiece.ScaleTo(1, SettleSeconds).With(Ease.InOutSine));
     }
 
-    private Sequence Reveal(Sequence motion, float at)
+    private Sequence Reveal(Sequence motion, Vector3 from, float at)
     {
         foreach (var tile in _tiles)
         {
@@ -150,7 +154,7 @@ public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
             motion.Insert(at, tile.ScaleTo(1, 0.34f).From(Vector3.Zero).With(Ease.OutBack))
                 .InsertCall(at, () => Play(SoundType.CoinCounts));
             if (_centrepiece is not null)
-                motion.Insert(at, tile.MoveLocalTo(place, 0.34f).From(_centrepiece.Object.Transform.LocalPosition).With(Ease.OutQuad));
+                motion.Insert(at, tile.MoveLocalTo(place, 0.34f).From(from).With(Ease.OutQuad));
             at += RevealGap;
         }
 

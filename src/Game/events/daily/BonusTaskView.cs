@@ -33,7 +33,9 @@ public sealed class BonusTaskView : Component
         _bars.Add(isLocked ? _lockedProgressBar.Object.Add(_lock.Object.At(BarWidth / 2 - 0.3f, 0.05f)) : Bar(step, step.NeededWinCount).Object);
         Picture = Stage(_chest.Object.Add(new BasicUIElement(_chest.Picture.Size)));
         Picture.Object.Add(_bars).Add(this);
-        Description = Text(isLocked ? "Claim all three to open the chest." : Unlocked(step));
+        Description = Text("Claim all three to open the chest.");
+        if (!isLocked)
+            DescribeUnlocked(step);
     }
 
     public Image Picture { get; }
@@ -75,7 +77,12 @@ public sealed class BonusTaskView : Component
 
     private static string Part(int progress, int needed) => FormattableString.Invariant($"{progress}/{needed}");
 
-    private static string Unlocked(DailyMissionStepViewModel step) => $"Beat {Levels(step.NeededWinCount)} in a row to earn bonus reward!";
+    /// <summary>In two lines of the same length.</summary>
+    private void DescribeUnlocked(DailyMissionStepViewModel step)
+    {
+        Description.Renderer.Box = new Vector2(6.4f, 0);
+        Description.Text = $"Beat {Levels(step.NeededWinCount)} in a row to earn bonus reward!";
+    }
 
     private void ShowUnlocked(DailyMissionStepViewModel step)
     {
@@ -83,7 +90,7 @@ public sealed class BonusTaskView : Component
         _bars.Add(bar);
         _lockedProgressBar.Object.SetActive(false);
         bar.Object.ScaleTo(1, FadeDuration).From(new Vector3(0.8f, 0.8f, 1)).With(Ease.OutBack);
-        Description.Text = Unlocked(step);
+        DescribeUnlocked(step);
         _chest.Picture.Object.PunchScale(new Vector3(0.12f), 0.4f);
         _chest.Object.Add(Scatter(ChestSize));
         SignalBus.Get<PlayVibrationSignal>().Invoke(VibrationType.ButtonClick);

@@ -37,7 +37,7 @@ public sealed class DailyMissionPopupArguments : PopUpArguments
 public sealed class DailyMissionsPopUp(DailyMissionService missions, DailyMissionDataService data, RewardService rewards)
     : PopUp<DailyMissionPopupArguments>
 {
-    private const float BigStage = 5.9f, BigChest = 4.4f;
+    private const float BigStage = 5.9f, BigChest = 4.4f, IntoGround = 0.45f;
     private const float CoinAnimationDelay = 0.25f, ProgressBarAnimationDelay = 0.35f;
 
     private readonly List<DailyMissionView> _dailyTaskViews = [];
@@ -93,8 +93,9 @@ public sealed class DailyMissionsPopUp(DailyMissionService missions, DailyMissio
     private UIElement[] Chest()
     {
         var claim = MainButton("Claim", static () => { });
-        var chest = Picture(BonusTaskView.ChestOf(_shown.Bonus.RewardModel), BigChest);
-        Connect(claim, _shown.Bonus, chest);
+        var picture = Picture(BonusTaskView.ChestOf(_shown.Bonus.RewardModel), BigChest);
+        Connect(claim, _shown.Bonus, picture);
+        var chest = Room(BigChest, picture.Size.Y - 2 * IntoGround).With(picture);
         var stage = _shown.IsLastChance ? Stage(BigStage, Mood.Hard, chest) : Stage(BigStage, Mood.Normal, chest);
         return [stage, Text($"Beat {BonusTaskView.Levels(_shown.Bonus.NeededWinCount)} in a row!"), claim];
     }
@@ -161,7 +162,7 @@ public sealed class DailyMissionsPopUp(DailyMissionService missions, DailyMissio
         SignalBus.Get<CloseDailyMissionLobbyButton>().Invoke();
         Pay(DailyMissionService.BonusIndex);
         _panel.Object.SetActive(false);
-        Dimmer.FadeTo(0, PopUpMotion.DimOut);
+        Dimmer.FadeTo(0, PopUpMotion.DimOut).After(2 * PopUpMotion.DimIn); // the scene behind the chest is dark by then
         await rewards.GiveBulkRewards(CurrencyEarnReason.DailyMission, RewardShow.FromChest(missions.GetBonusReward().ChestType) with
         {
             Title = "Congratulations", ComesFrom = position,
