@@ -23,7 +23,6 @@ public abstract class GameRun : GameTest
         : base(new WorldOptions { Width = 540, Height = 960 })
     {
         Game = new PlayedGame(Host);
-        EndOtherEvents();
     }
 
     /// <summary>The running one, also after a restart.</summary>
@@ -54,6 +53,7 @@ public abstract class GameRun : GameTest
         World.Settings.SetInt("TermsAndConditionsAccepted", 1);
         World.Settings.SetText("PlayerModel", Json.Write(new PlayerModel { Level = level }));
         World.Settings.SetText("WeeklyTournamentModel", """{"weeklyIntroduced":true}"""); // or it would open its page at home
+        EndOtherEvents();
         GameStart.Begin(World, features);
         change?.Invoke();
         Host.RunUntil(() => LaunchStatusDeterminer.GetLaunchStatus() == LaunchStatus.Regular, 10);

@@ -23,10 +23,10 @@ public sealed class SocketTests : GameRun
         Serve(listener).Forget();
 
         World.Settings.SetInt("TermsAndConditionsAccepted", 1);
-        World.Settings.SetText("PlayerModel", """{"level":24}""");
+        World.Settings.SetText("PlayerModel", """{"level":5}""");
         GameStart.Begin(World);
         var time = Stopwatch.StartNew();
-        for (double last = 0; !Game.HasButton("Level 24") || CommandExecutor.IsExecuting; last = time.Elapsed.TotalSeconds)
+        for (double last = 0; !Game.HasButton("Level 5") || CommandExecutor.IsExecuting; last = time.Elapsed.TotalSeconds)
         {
             Assert.True(last < 20, "Home doesn't open.");
             Host.Advance(time.Elapsed.TotalSeconds - last);

@@ -80,7 +80,7 @@ public sealed class BonusTaskView : Component
     /// <summary>In two lines of the same length.</summary>
     private void DescribeUnlocked(DailyMissionStepViewModel step)
     {
-        Description.Renderer.Box = new Vector2(6.4f, 0);
+        Description.Renderer.Box = new Vector2(5.5f, 0);
         Description.Text = $"Beat {Levels(step.NeededWinCount)} in a row to earn bonus reward!";
     }
 

@@ -1,3 +1,4 @@
+using Engine.Hosting;
 using Engine.Time;
 using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Application.Backend;
@@ -14,8 +15,11 @@ public sealed class DailyMissionService(
 {
     public const int BonusIndex = 3;
 
+    private const double LongestWait = 1;
+
     private List<DailyMissionStepViewModel> _viewModelHolder = null!;
     private bool _isNotAvailable;
+    private Task? _answer;
 
     public override DailyMissionLiveOpModel? Run => data.GetCachedLiveOpModel();
 
@@ -34,6 +38,9 @@ public sealed class DailyMissionService(
         _viewModelHolder ??= [];
         base.Initialize();
     }
+
+    /// <summary>Ends when it is known what runs today, or after a moment.</summary>
+    public Task WaitForNews() => _answer is { IsCompleted: false } answer ? World.Current.Time.Within(answer, LongestWait) : Task.CompletedTask;
 
     public bool IsLocalTimeIsUp() => TimeProvider.UtcNow >= GetEndDate();
 
@@ -149,7 +156,14 @@ public sealed class DailyMissionService(
     protected override bool ShouldAsk() => state.GetState()
         is DailyMissionStateType.NoCache or DailyMissionStateType.InProgress or DailyMissionStateType.LocalTimeIsUp;
 
-    protected override async Task<ApiResponse<DailyMissionResponseModel>> Ask()
+    protected override Task<ApiResponse<DailyMissionResponseModel>> Ask()
+    {
+        var answer = SendQuestion();
+        _answer = answer;
+        return answer;
+    }
+
+    private async Task<ApiResponse<DailyMissionResponseModel>> SendQuestion()
     {
         var answer = await remote.SendRequest(new DailyMissionRequestModel { EventType = Config.EventType });
         _isNotAvailable = answer.IsNotAvailable();

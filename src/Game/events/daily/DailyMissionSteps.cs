@@ -1,12 +1,13 @@
+using Engine.Hosting;
 using Modules.Contexts.Home.BetweenLevels;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.DailyMission;
 
 /// <summary>Opens the missions by itself when there is news: something left of the day before, a new day, all three reached, or the chest.</summary>
-public sealed class TryOpenDailyMissionPopUpCommand : HomeStep
+public class TryOpenDailyMissionPopUpCommand : HomeStep
 {
-    private static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.5);
+    private const double Pause = 0.5;
 
     private readonly DailyMissionService _missions = ContextsContainer.Get<DailyMissionService>();
     private readonly DailyMissionStateService _state = ContextsContainer.Get<DailyMissionStateService>();
@@ -52,7 +53,17 @@ public sealed class TryOpenDailyMissionPopUpCommand : HomeStep
 
     private async Task Open(DailyMissionPopupOpenSource reason)
     {
-        await Engine.Hosting.World.Current.Time.Delay(Pause.TotalSeconds);
+        await World.Current.Time.Delay(Pause);
         await Show(new DailyMissionPopupArguments(reason));
+    }
+}
+
+/// <summary>At the start of a game, when the backend may be about to tell of a new day.</summary>
+public sealed class WelcomeDailyMissions : TryOpenDailyMissionPopUpCommand
+{
+    public override async Task ExecuteAsync(bool areRemainingCommandsSkippable)
+    {
+        await ContextsContainer.Get<DailyMissionService>().WaitForNews();
+        await base.ExecuteAsync(areRemainingCommandsSkippable);
     }
 }

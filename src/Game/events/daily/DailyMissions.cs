@@ -14,7 +14,7 @@ public static class DailyMissions
         game.Services.RegisterSingleton<DailyMissionStateService>();
         game.Services.RegisterSingleton<DailyMissionRemoteService>();
         game.Services.RegisterSingletonUsingInstance(new DailyMissionDataService(new SaveLoad<DailyMissionModel>("DailyMissionModel")));
-        game.Welcoming.Add(Places.Welcoming.DailyMissions, () => new TryOpenDailyMissionPopUpCommand());
+        game.Welcoming.Add(Places.Welcoming.DailyMissions, () => new WelcomeDailyMissions());
         game.AfterWin.Add(Places.AfterWin.DailyMissions, () => new TryOpenDailyMissionPopUpCommand());
         game.AfterLoss.Add(Places.AfterLoss.DailyMissions, () => new TryOpenDailyMissionPopUpCommand());
         game.LevelWon.Add(Places.LevelWon.DailyMissions, _ => CountWin());

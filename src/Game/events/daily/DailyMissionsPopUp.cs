@@ -57,7 +57,7 @@ public sealed class DailyMissionsPopUp(DailyMissionService missions, DailyMissio
         _shown = missions.GetPopUpViewModelAndUpdateData(Arguments.ShouldShowLastSnapShoot);
         _panel = Panel("Daily missions", IsBonusReached ? Chest() : Missions()).WithClose(Close);
         if (_shown.IsLastChance)
-            _panel.Hang(Ticket(), new(-1, 1), new(1.95f, -1.15f));
+            HangTicket();
         if (_shown.IsSnapshot || missions.IsLocalTimeIsUp())
             _panel.WithTimer(Amount("icons/clock", "Over", 0.9f));
         else
@@ -83,11 +83,14 @@ public sealed class DailyMissionsPopUp(DailyMissionService missions, DailyMissio
 
     protected override void OnHide() => SignalBus.Get<DailyMissionPopUpClosedSignal>().Invoke();
 
-    private static Image Ticket()
+    /// <summary>Over the picture, half below the title.</summary>
+    private void HangTicket()
     {
+        const int BelowTitle = 2;
         var ticket = Picture("events/daily/ticket", 3.5f).With(Text("Last chance!", new TextLook(0.5f, TextLook.Plain(0x9C3F12)), 2.4f), 0.22f, 0.12f);
         ticket.Transform.LocalEulerAngles = new Vector3(0, 0, 9);
-        return ticket;
+        _panel.Hang(ticket, new(-1, 1), new(1.85f, -1.6f));
+        ticket.Object.Parent!.SetSiblingIndex(BelowTitle);
     }
 
     private UIElement[] Chest()
