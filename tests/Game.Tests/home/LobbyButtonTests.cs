@@ -23,7 +23,8 @@ public sealed class LobbyButtonTests : GameRun
         _buttons[1].Lock(30);
         _buttons[2].Open();
         float[] places = [.. _buttons.Select(button => button.Transform.Position.Y)];
-        Assert.Equal([places[2] - 4, places[2] - 2, places[2]], places);
+        Assert.Equal(2, places[2] - places[1], 0.001f);
+        Assert.Equal(2, places[1] - places[0], 0.001f);
 
         _buttons[1].Hide();
         Assert.Equal(places[1], _buttons[0].Transform.Position.Y);

@@ -14,6 +14,8 @@ public sealed class SpecialOfferTests : GameRun
 
     private static SpecialOfferService Offers => ContextsContainer.Get<SpecialOfferService>();
 
+    protected override bool HasEvents => false;
+
     [Fact]
     public void At_the_next_start_it_shows_itself()
     {

@@ -28,6 +28,15 @@ public sealed class RewardPopupArguments : PopUpArguments
     public List<RewardModel> RewardModels { get; }
 
     public EarnReason EarnReason { get; }
+
+    /// <summary>Over the reward: "Reward!"</summary>
+    public string? Title { get; init; }
+
+    /// <summary>Below it: what it was won with.</summary>
+    public string? Sentence { get; init; }
+
+    /// <summary>The place in the world where it was to be seen already. It comes from there instead.</summary>
+    public Vector3? Start { get; init; }
 }
 
 /// <summary>Units and seconds.</summary>
@@ -50,12 +59,15 @@ public sealed class RewardPopupAnimationConfig
 /// <summary>One reward glides into the middle and waits for a tap. It is paid by whoever opened this, afterwards.</summary>
 public sealed class RewardPopup : PopUp<RewardPopupArguments>
 {
+    private const float WordsY = -3.9f, WordsBelowTitleY = -5.6f, TitleY = 5.6f, SentenceY = -3.3f;
+
     private static readonly RewardPopupAnimationConfig Win = new() { Start = new(0, 5, 0), Bend = new(-3, 3, 0) };
     private static readonly RewardPopupAnimationConfig Tournament = new();
 
     private GameObject _reward = null!;
     private GameObject _rays = null!;
     private GameObject _words = null!;
+    private TextSequenceAnimator? _title;
     private Button _anywhere = null!;
 
     private RewardPopupAnimationConfig Config => Arguments.EarnReason == EarnReason.LevelWinCauldron ? Win : Tournament;
@@ -65,11 +77,16 @@ public sealed class RewardPopup : PopUp<RewardPopupArguments>
         var reward = Arguments.RewardModels[0];
         _rays = new GameObject("Rays").With(Rays(13));
         _reward = new GameObject("Reward").With(RewardTile(CurrencyPictures.Of(reward), CurrencyPictures.AmountOf(reward), 4));
-        _words = new GameObject("Words").At(0, -3.9f).With(Text("Tap to claim", TextLook.OnDusk));
+        _words = new GameObject("Words").At(0, Arguments.Title is null ? WordsY : WordsBelowTitleY).With(Text("Tap to claim", TextLook.OnDusk));
         _anywhere = new Button();
         _anywhere.OnSelectSuccessEvent += Close;
-        return new GameObject("One reward")
-            .Add(_rays, _words, _reward, new GameObject("Anywhere").With(new BoxCollider2D { Size = new Vector2(1000) }).With(_anywhere))
+        var screen = new GameObject("One reward").Add(_rays, _reward);
+        if (Arguments.Title is { } title)
+            screen.Add((_title = Banner(title)).Object.At(0, TitleY));
+        if (Arguments.Sentence is { } sentence)
+            _reward.Add(Text(sentence, TextLook.OnDusk).Object.At(0, SentenceY));
+        return screen
+            .Add(new GameObject("Anywhere").With(new BoxCollider2D { Size = new Vector2(1000) }).With(_anywhere).Add(_words))
             .Add(new BasicUIElement(View));
     }
 
@@ -83,10 +100,22 @@ public sealed class RewardPopup : PopUp<RewardPopupArguments>
     protected override Sequence Come(GameObject panel)
     {
         _reward.Transform.LocalPosition = Config.Start;
+        if (Arguments.Start is { } start)
+            _reward.Transform.Position = start;
+        var bend = Config.Bend;
+        if (_reward.Transform.LocalPosition.X * bend.X < 0) // it swings out on its own side
+            bend.X = -bend.X;
         _reward.Scaled(Config.InitialRewardScale);
         float arrives = Config.RewardMoveDuration;
-        return Sequence.On(panel)
-            .Insert(0, _reward.FollowLocalPath([Config.Bend, Vector3.Zero], arrives).With(Ease.OutQuad))
+        var motion = Sequence.On(panel);
+        if (_title is { } title)
+        {
+            title.ToggleTexts(false);
+            motion.InsertCall(arrives * 0.6f, () => title.ToggleTexts(true)).Insert(arrives * 0.6f, title.MoveAndScale());
+        }
+
+        return motion
+            .Insert(0, _reward.FollowLocalPath([bend, Vector3.Zero], arrives).With(Ease.OutQuad))
             .Insert(0, _reward.ScaleTo(1, arrives).With(Ease.OutBack))
             .InsertCall(arrives, () => Object.Add(Petals()))
             .Insert(arrives * 0.6f, _rays.ScaleTo(1, 0.4f).From(Vector3.Zero).With(Ease.OutBack))

@@ -69,6 +69,18 @@ public sealed class BulkRewardQueue
 
     public bool HasReward(CurrencyEarnReason reason) => _rewards.ContainsKey(reason);
 
+    /// <summary>The one that was added last, or none.</summary>
+    public RewardModel? TakeLatest(CurrencyEarnReason reason)
+    {
+        if (!_rewards.TryGetValue(reason, out var list))
+            return null;
+        var latest = list[^1];
+        list.RemoveAt(list.Count - 1);
+        if (list.Count == 0)
+            _rewards.Remove(reason);
+        return latest;
+    }
+
     public List<RewardModel> GetAndRemoveRewardsByEarnReason(CurrencyEarnReason reason) =>
         _rewards.Remove(reason, out var list) ? list : [];
 

@@ -89,6 +89,12 @@ public sealed class RewardService(
             await bulkRewardAnimationService.ShowRewards(RewardUtil.MergeRewards(rewards), reason, show);
     }
 
+    /// <summary>
+    /// Takes the latest of those that would be shown together, for a feature that shows it alone and then lets it fly. None: nothing waits.
+    /// </summary>
+    public RewardInAir? TakeLatestBulkReward(CurrencyEarnReason reason) =>
+        _bulkRewardQueue.TakeLatest(reason) is { } reward ? rewardAnimationService.Take(reward) : null;
+
     /// <summary>Whether <see cref="GiveWhatIsLeft"/> has something to show.</summary>
     public bool IsAnythingLeft() => _bulkRewardQueue.Reasons.Count + _rewardQueue.Reasons.Count > 0;
 

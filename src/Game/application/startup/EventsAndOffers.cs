@@ -4,6 +4,7 @@ using Modules.Contexts.Home.CanyonRoad;
 using Modules.Contexts.Home.DailyMission;
 using Modules.Contexts.Home.EndlessPortal;
 using Modules.Contexts.Home.Journey;
+using Modules.Contexts.Home.KeyBlaze;
 using Modules.Contexts.Home.MagicLab;
 using Modules.Contexts.Home.NoAdsOffer;
 using Modules.Contexts.Home.SpecialOffer;
@@ -20,6 +21,7 @@ internal static class EventsAndOffers
         // Weekly Cup
         WeeklyTournaments.Install,
         // Key Lane
+        KeyLanes.Install,
         // Daily missions
         DailyMissions.Install,
         // Journey
