@@ -1,5 +1,7 @@
+using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.Home.MagicLab;
 using Modules.Infrastructure;
+using Modules.Staging;
 
 namespace Game.Tests.Events;
 
@@ -69,6 +71,72 @@ public sealed class PotionKitchenTests : KitchenTest
         Play("accept");
         Host.Run(3);
         Assert.Equal((coins + 6, MagicLabStateType.ClaimedAndTimeIsUp, false), (Coins, State.GetState(), Game.HasButton(Pot)));
+    }
+
+    /// <summary>With a chest that waits, and without news from anybody.</summary>
+    [Fact]
+    public void A_kitchen_that_is_switched_off_leaves_home_in_peace()
+    {
+        StartWith(Stage(1, (Hats, 3)), Stage(2, (Hats, 9)));
+        Lab.SyncLastSeen();
+        GoHomeAsWinner();
+        Host.Run(1);
+        Assert.False(IsOpen);
+        Tell(Hats, 3);
+        ContextsContainer.Get<RemoteConfigs>().FirebaseRemoteConfigs.MagicLabConfigModel.IsEnabled = false;
+        State.UpdateState();
+        Assert.False(Game.HasButton(Pot));
+        GoHomeAsWinner();
+        Host.Run(1);
+        Assert.False(IsOpen);
+        Tell(Hats, 6);
+        Assert.Equal(3, Run.Stages[1].MagicLabTaskModels[0].CurrentAmount);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Each_chest_survives_the_game(bool isKilled)
+    {
+        StartWith(Stage(1, (Hats, 3)), Stage(2, (Hats, 5)), Stage(3, (Hats, 7)), Stage(4, (Hats, 9)));
+        Lab.SyncLastSeen();
+        int coins = Coins;
+        (Action Act, int Paid, int Claimed)[] steps =
+        [
+            (() => Tell(Hats, 3), 0, 0),
+            (() => Play("open lab\naccept"), 2, 1),
+            (() => Tell(Hats, 4), 2, 1),
+            (() => Clock.Advance(Lab.GetEndDate() - Clock.UtcNow), 2, 1),
+            (() => Play("open lab\naccept"), 14, 3),
+        ];
+        LiveThrough(steps, step => step.Act(), step =>
+        {
+            Assert.Equal(coins + step.Paid, Coins);
+            if (Lab.GetEventId() == "one")
+                Assert.Equal(step.Claimed, Lab.GetClaimedChestCount());
+        }, isKilled);
+    }
+
+    /// <summary>On the pot at home, on "Claim" and on what comes behind them.</summary>
+    [Fact]
+    public void Hasty_fingers_begin_one_visit()
+    {
+        StartWith(Stage(1, (Hats, 3)), Stage(2, (Hats, 9)));
+        Lab.SyncLastSeen();
+        Tell(Hats, 3);
+        Lab.SyncLastSeen();
+        int coins = Coins;
+        for (int i = 0; i < 600; i++, Host.Step())
+        {
+            foreach (string button in (string[])[Pot, "Claim", "Collect"])
+                if (ScreenSight.Find(button) is { } found)
+                    Game.TryPress(found.Object);
+            Assert.InRange(World.Scenes.ActiveScene!.Roots.SelectMany(root => root.GetAllBelow<MagicLabPopUp>()).Count(), 0, 1);
+        }
+
+        Game.TapButton(CloseButton);
+        Host.Run(1);
+        Assert.Equal((coins + 2, false), (Coins, IsOpen));
     }
 
     private void StartWith(params string[] stages)

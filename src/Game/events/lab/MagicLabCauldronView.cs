@@ -21,6 +21,7 @@ public sealed class MagicLabCauldronView : Component
     private readonly GameObject _hatch = new("Hatch"), _bubbles, _arrow;
     private readonly List<GameObject> _lambParents = [], _missionLambs = [];
     private readonly ParticleEmitter _foam = new() { Layer = Layers.Flat }, _smoke = new() { Layer = Layers.Flat };
+    private readonly Fire _fire = new();
     private string _paint = "green";
 
     public MagicLabCauldronView()
@@ -50,7 +51,7 @@ public sealed class MagicLabCauldronView : Component
 
         Place(new GameObject("Foam").With(_foam), 450, 190);
         Place(new GameObject("Smoke").With(_smoke), 450, 170);
-        Object.Add(new Fire().Object.At(0, (400 - 600) / 100f));
+        Object.Add(_fire.Object.At(0, -2));
         _arrow = Paint("arrow", 450, 56);
         SetCauldronType(1);
     }
@@ -88,16 +89,22 @@ public sealed class MagicLabCauldronView : Component
             _missionLambs[i].SetActive(i < completedMissionCount);
     }
 
-    /// <summary>It simmers, then boils, and trembles more and more until the hatch opens.</summary>
+    /// <summary>It simmers, then boils over, and trembles more and more until the hatch opens.</summary>
     public Tween PlayCauldronChange()
     {
-        const float Seconds = 5.7f, Trembles = 20, Most = 0.045f, BubblesGrow = 0.5f;
-        return Tween.Number(0, 1, Seconds, time =>
-        {
-            float much = time < 1 ? Most * time * time * time * MathF.Sin(time * Trembles * MathF.Tau) : 0;
-            _pot.Transform.LocalScale = new Vector3(1 + much, 1 - much, 1);
-            _bubbles.Scaled(time < 1 ? 1 + BubblesGrow * time * time : 1);
-        }, this);
+        const float Seconds = 5.7f, Trembles = 20, Most = 0.045f, BubblesGrow = 0.5f, FireGrows = 0.45f, Foam = 70, Boils = 4.4f;
+        float foam = 0;
+        return Sequence.On(this)
+            .InsertCall(Boils, () => SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.ProgressBarFill))
+            .Insert(0, Tween.Number(0, 1, Seconds, time =>
+            {
+                float heat = time < 1 ? time * time * time : 0, tremble = Most * heat * MathF.Sin(time * Trembles * MathF.Tau);
+                _pot.Transform.LocalScale = new Vector3(1 + tremble, 1 - tremble, 1);
+                _bubbles.Scaled(1 + BubblesGrow * heat);
+                _fire.Object.Scaled(1 + FireGrows * heat);
+                for (; foam < Foam * heat; foam++)
+                    _foam.Emit(1);
+            }, this));
     }
 
     /// <summary>A lamp that is dark runs around among those of the tasks.</summary>
