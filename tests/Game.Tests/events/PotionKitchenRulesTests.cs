@@ -1,3 +1,4 @@
+using Modules.Contexts.Application.Backend.Local;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Reward;
 using Modules.Contexts.Home.Events;
@@ -39,6 +40,19 @@ public sealed class PotionKitchenRulesTests : KitchenTest
         ExpectFailure("no wind");
         Begin(Event("one", Stage(1, (Door, 3), (Height, 5)), Stage(2, (Door, 6))));
         Assert.Equal([3, 0, 4], Run.Stages.SelectMany(stage => stage.MagicLabTaskModels).Select(task => task.CurrentAmount));
+    }
+
+    /// <summary>So no later stage is ever finished first.</summary>
+    [Fact]
+    public void Each_stage_that_ships_asks_for_all_that_the_one_before_asked_and_more()
+    {
+        Start(60);
+        BuiltInBackend.Current.Suffer(null, BuiltInBackend.Current.Addresses.GetMagicLab);
+        Lab.TryFetchCurrentEvent();
+        Host.Run(0.1);
+        Assert.Equal(MagicLabEventInfoResponse.MostStages, Run.Stages.Count);
+        Assert.All(Run.Stages.Zip(Run.Stages.Skip(1)), pair => Assert.All(pair.First.MagicLabTaskModels, task =>
+            Assert.Contains(pair.Second.MagicLabTaskModels, next => next.MagicLabTaskType == task.MagicLabTaskType && next.RequiredAmount > task.RequiredAmount)));
     }
 
     /// <summary>Where the kitchen has no room for it, and where the stages don't count from 1.</summary>

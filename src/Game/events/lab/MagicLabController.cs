@@ -13,11 +13,15 @@ public sealed class MagicLabController : Component
     private readonly MagicLabShelf _shelf;
     private readonly MagicLabChestFlight _flight = new();
     private readonly List<MagicLabStageButton> _buttons = [];
-    private readonly List<MagicLabStageView> _magicLabStageView = [];
+    private readonly MagicLabViewModel _model;
+    private readonly MagicLabStageView?[] _magicLabStageView; // made when they are first seen
+    private readonly GameObject _pages = new("Pages");
     private int _reachedMaxStageId;
 
     public MagicLabController(MagicLabViewModel model, Action<int> claim)
     {
+        _model = model;
+        _magicLabStageView = new MagicLabStageView?[model.MagicLabStages.Count];
         var kitchen = new GameObject("Kitchen");
         _shelf = new MagicLabShelf(model, claim);
         kitchen.Add(_magicLabCauldronView.Object, _shelf.Object);
@@ -28,9 +32,7 @@ public sealed class MagicLabController : Component
             _buttons.Add(button);
         }
 
-        _magicLabStageView.AddRange(model.MagicLabStages.Select(stage => new MagicLabStageView(stage)));
-        _magicLabStageView.ForEach(view => kitchen.Add(view.Object));
-        kitchen.Add(_flight.Object).Add(this);
+        kitchen.Add(_pages, _flight.Object).Add(this);
         _reachedMaxStageId = model.ShouldPlayStageCompleteAnimation ? model.LastSeenStageId : model.CurrentStageId;
         OpenStage(model.LastSeenStageId);
         SetCauldron(model.LastSeenStageId);
@@ -39,16 +41,18 @@ public sealed class MagicLabController : Component
     /// <summary>Those to come can be looked at, too.</summary>
     public void OpenStage(int stageId)
     {
-        _magicLabStageView.ForEach(view => view.Object.SetActive(view.StageId == stageId));
+        var shown = ViewOf(stageId);
+        foreach (var view in _magicLabStageView)
+            view?.Object.SetActive(view == shown);
         _buttons.ForEach(button => button.Show(isSelected: button.StageId == stageId, isLocked: button.StageId > _reachedMaxStageId));
     }
 
     /// <summary>Corks jump off the bottles of finished tasks. After the last one all are poured, and the pot cooks the chest.</summary>
-    public Sequence PlayNews(MagicLabViewModel model)
+    public Sequence PlayNews()
     {
         const float BetweenTasks = 0.1f, BeforeCooking = 0.8f;
         var news = Sequence.On(Object);
-        var stage = ViewOf(model.LastSeenStageId);
+        var stage = ViewOf(_model.LastSeenStageId);
         float at = 0;
         foreach (var task in stage.MagicLabTaskViews.Where(task => task.IsNew))
         {
@@ -56,9 +60,9 @@ public sealed class MagicLabController : Component
             at += BetweenTasks;
         }
 
-        if (!model.ShouldPlayStageCompleteAnimation)
+        if (!_model.ShouldPlayStageCompleteAnimation)
             return news;
-        var next = model.CurrentStageId == model.LastSeenStageId ? null : ViewOf(model.CurrentStageId);
+        var next = _model.CurrentStageId == _model.LastSeenStageId ? null : ViewOf(_model.CurrentStageId);
         Cook(news, at + BeforeCooking, stage, next);
         return next is null ? news : news.AppendCall(() => OpenStage(_reachedMaxStageId = next.StageId)).Append(next.ShowTaskPopUpAnimations());
     }
@@ -83,8 +87,16 @@ public sealed class MagicLabController : Component
     private void SetCauldron(int stageId)
     {
         _magicLabCauldronView.SetCauldronType(stageId);
-        _magicLabCauldronView.SetMissionLambsActive(ViewOf(stageId).MagicLabTaskViews.Count(task => task.IsCompleted));
+        _magicLabCauldronView.SetMissionLambsActive(_model.MagicLabStages[stageId - 1].MagicLabTaskModels.Count(task => task.IsCompleted));
     }
 
-    private MagicLabStageView ViewOf(int stageId) => _magicLabStageView[stageId - 1];
+    private MagicLabStageView ViewOf(int stageId)
+    {
+        if (_magicLabStageView[stageId - 1] is { } known)
+            return known;
+        var view = _magicLabStageView[stageId - 1] = new MagicLabStageView(_model.MagicLabStages[stageId - 1]);
+        view.Object.SetActive(false);
+        _pages.Add(view.Object);
+        return view;
+    }
 }

@@ -62,7 +62,7 @@ public sealed class MagicLabPopUp(MagicLabService lab, IPopUpService popUps) : S
         if (!TakesTouches || IsDestroyed)
             return;
         Head.HasButtons = false;
-        await _magicLabController.PlayNews(_model).Wait();
+        await _magicLabController.PlayNews().Wait();
         Head.HasButtons = true;
     }
 

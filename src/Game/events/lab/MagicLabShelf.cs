@@ -66,7 +66,7 @@ public sealed class MagicLabChestView : Component
 
     private static readonly ButtonLook ClaimLook = ButtonLook.Small with { Size = new(1.72f, 1) };
 
-    private readonly Button _claimButton;
+    private readonly Action _claim;
 
     public MagicLabChestView(MagicLabStageViewModel stage, bool isOffered, Action<int> claim)
     {
@@ -79,24 +79,27 @@ public sealed class MagicLabChestView : Component
             chest.ToggleGreenTick(true);
         }
 
-        _claimButton = Kit.ButtonOf(ClaimLook, "Claim", () => claim(stage.Id));
-        _claimButton.RaycastOrder = 1;
-        var button = new GameObject("Claim").At(0, ButtonY).With(_claimButton);
-        button.SetActive(isOffered);
-        new GameObject("Chest of a stage").Add(chest.Object, button).Add(this);
+        _claim = () => claim(stage.Id);
+        new GameObject("Chest of a stage").Add(chest.Object).Add(this);
+        if (isOffered)
+            AddButton();
     }
 
-    public Tween PlayButtonScale()
+    public Tween PlayButtonScale() => Tween.Delay(0, () =>
     {
-        var button = _claimButton.Object;
-        return Sequence.On(this)
-            .AppendCall(() =>
-            {
-                button.Scaled(0);
-                button.Parent!.SetActive(true);
-                button.Parent.Add(Kit.Scatter(ChestSize));
-                SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.HeartPopUp);
-            })
-            .Append(Tween.Number(0, 1, 0.3f, scale => button.Scaled(scale), button).With(Ease.OutBack));
+        const float Grow = 0.3f;
+        var button = AddButton();
+        button.Scaled(0);
+        Object.Add(Kit.Scatter(ChestSize));
+        SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.HeartPopUp);
+        Tween.Number(0, 1, Grow, scale => button.Scaled(scale), button).With(Ease.OutBack);
+    }, this);
+
+    private GameObject AddButton()
+    {
+        var button = Kit.ButtonOf(ClaimLook, "Claim", _claim);
+        button.RaycastOrder = 1;
+        Object.Add(new GameObject("Claim").At(0, ButtonY).With(button));
+        return button.Object;
     }
 }

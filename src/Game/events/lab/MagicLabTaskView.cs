@@ -13,27 +13,27 @@ namespace Modules.Contexts.Home.MagicLab;
 public sealed class MagicLabTaskView : Component
 {
     private const float Width = 7.87f, Height = 1.6f, X = -0.88f, BottleWidth = 1.75f, BottleX = 4.04f;
-    private const float IconX = -3.12f, WordsX = 0.68f, WordsWidth = 6.05f, UpperY = 0.34f, LowerY = -0.26f;
+    private const float IconX = -3.12f, WordsX = 0.68f, WordsWidth = 6.05f, UpperY = 0.34f, LowerY = -0.26f, InfoX = 2, InfoY = 0.1f;
     private const float ColorChange = 0.3f, Grow = 0.3f, GrowFrom = 0.4f;
 
     private static readonly Color Open = new(0.97f, 0.92f, 0.88f), Completed = new(0.36f, 0.95f, 0);
     private static readonly TextLook
         Task = new(0.52f, TextLook.Plain(0x4B3A78)), Header = new(0.52f, TextLook.Plain(0x17703F)), Done = new(0.44f, TextLook.Plain(0x8A6A5C)),
-        Waits = new(0.46f, TextLook.Outlined(0xFFFFFF, 0x43316F, 0.12f));
+        Waits = new(0.38f, TextLook.Plain(0x4B3A78));
 
     private readonly Image _background, _rightBackground, _greenTick = Icon("icons/check", 0.95f);
     private readonly GameObject _open = new("Open"), _completed = new("Completed");
     private readonly Label _completedHeaderText = Words("Completed!", Header);
-    private readonly Label _infoText = Text("The pot waits for the others", Waits);
+    private readonly Label _infoText = Text("Waits for the others", Waits, 3.4f);
     private readonly ToolbarButton _toolbarButton = ToolbarButton.Create(new Vector2(Width, Height - 0.1f), Height / 2);
     private readonly MagicLabBottleView _magicLabBottleView;
-    private readonly bool _isStageOfTaskComplete;
+    private readonly bool _isCompleted, _isStageOfTaskComplete;
 
     public MagicLabTaskView(MagicLabTaskViewModel task, MagicLabStageViewModel stage)
     {
         var look = MagicLabLook.GetTaskConfigByType(task.MagicLabTaskType);
         string description = string.Format(CultureInfo.InvariantCulture, look.Description, Number(task.RequiredAmount));
-        (IsCompleted, IsNew, _isStageOfTaskComplete) = (task.IsCompleted, task.ShouldPlayTaskCompleteAnimation, stage.IsComplete);
+        (_isCompleted, IsNew, _isStageOfTaskComplete) = (task.IsCompleted, task.ShouldPlayTaskCompleteAnimation, stage.IsComplete);
         bool isPoured = stage.IsComplete && !stage.ShouldPlayStageCompleteAnimation;
         _background = Plate(Width, 1);
         _rightBackground = Plate(BottleWidth, 0.72f);
@@ -50,14 +50,12 @@ public sealed class MagicLabTaskView : Component
         _toolbarButton.SetToolbarModel(look.Hint, null);
         _toolbarButton.OnSelectSuccessEvent += ShowInfoTextOnCompletedTask;
         _infoText.Object.SetActive(false);
-        ShowAs(IsCompleted && !IsNew);
-        if (IsCompleted && !IsNew)
+        ShowAs(_isCompleted && !IsNew);
+        if (_isCompleted && !IsNew)
             _magicLabBottleView.OpenCap();
         _magicLabBottleView.Object.SetActive(!isPoured);
         _greenTick.Object.SetActive(isPoured);
     }
-
-    public bool IsCompleted { get; }
 
     /// <summary>The player doesn't know yet that it is done.</summary>
     public bool IsNew { get; }
@@ -115,12 +113,12 @@ public sealed class MagicLabTaskView : Component
     {
         const float Rise = 0.35f, Seconds = 2, FadeAfter = 0.5f;
         var text = _infoText.Object;
-        if (!IsCompleted || _isStageOfTaskComplete || text.IsActive)
+        if (!_isCompleted || _isStageOfTaskComplete || text.IsActive)
             return;
-        text.At(0, 0).SetActive(true);
+        text.At(InfoX, InfoY).SetActive(true);
         _infoText.Renderer.Alpha = 1;
         Sequence.On(text)
-            .Insert(0, text.MoveLocalYTo(Rise, Seconds).With(Ease.OutSine))
+            .Insert(0, text.MoveLocalYTo(InfoY + Rise, Seconds).With(Ease.OutSine))
             .Insert(FadeAfter, _infoText.Renderer.FadeTo(0, Seconds).With(Ease.OutSine))
             .AppendCall(() => text.SetActive(false));
     }
