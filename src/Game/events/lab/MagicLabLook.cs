@@ -14,9 +14,9 @@ public static class MagicLabLook
     private static readonly MagicLabTaskConfigsByType[] Tasks =
     [
         new(MagicLabTaskType.SuperHardLevel, "icons/chili", "Super hard wins: {0}", "Win levels with two chilies."),
-        new(MagicLabTaskType.KeyBlazeStepReach, "icons/key", "Open door {0} in Key Lane", "Each win brings keys for Key Lane."),
-        new(MagicLabTaskType.StreakRaceCollectFlag, "icons/hat", "Hats to collect: {0}", "Each win in Hat Parade brings hats."),
-        new(MagicLabTaskType.BroomStreakStepReach, "icons/cat-on-broom", "Reach height {0} in Moon Ride", "Each win lifts the cat in Moon Ride."),
+        new(MagicLabTaskType.KeyBlazeStepReach, "icons/key", "Open door {0} in Key Lane", "Each win brings keys."),
+        new(MagicLabTaskType.StreakRaceCollectFlag, "icons/hat", "Hats to collect: {0}", "Each win brings hats."),
+        new(MagicLabTaskType.BroomStreakStepReach, "icons/cat-on-broom", "Reach height {0} in Moon Ride", "Each win lifts the cat."),
     ];
 
     /// <summary>Everything that is cooked in a stage has this colour. Stages count from 1.</summary>
