@@ -1,5 +1,6 @@
 using Modules.Contexts.Application.Backend.Local;
 using Modules.Contexts.Application.Features;
+using Modules.Contexts.Application.Reward;
 using Modules.Contexts.GamePlay.Serialization;
 using Modules.Contexts.Home.Pages;
 using Modules.Contexts.Home.Screen;
@@ -125,6 +126,35 @@ public sealed class WeeklyCupTests : GameRun
                 Assert.False(next.HasButton("Got it"));
             });
         });
+    }
+
+    /// <summary>The prize and the won tournament are saved together or not at all, and neither comes twice.</summary>
+    [Theory]
+    [InlineData("on")]
+    [InlineData("late")]
+    [InlineData("empty")]
+    [InlineData("500")]
+    public void A_won_cup_counts_and_pays_once_whenever_the_game_is_killed(string answer)
+    {
+        Start(20);
+        Game.Run(1);
+        Win(AlwaysFirst);
+        Clock.Advance(TimeSpan.FromDays(8));
+        Game.Run(3);
+        int coins = Coins;
+        BuiltInBackend.Current.Suffer(BackendTrouble.Parse(answer), BuiltInBackend.Current.Addresses.ClaimWeeklyLeaderboardUrl);
+        var claim = Cup.ClaimRewardRequestAndGetNewWeeklyTournament();
+        for (int frame = 0; frame < 8; frame++)
+            Restart(game =>
+            {
+                game.Run(3);
+                if (State == WeeklyTournamentStateType.Result)
+                    game.Host.Await(Cup.ClaimRewardRequestAndGetNewWeeklyTournament(), 10);
+                game.Run(1);
+                ContextsContainer.Get<RewardService>().ApplyAllPending();
+                Assert.Equal((frame, coins + First, 1, WeeklyTournamentStateType.InProgress), (frame, Coins, Cup.GetWinCount(), State));
+            });
+        Host.Await(claim, 20);
     }
 
     private static int RankWith(int points)
