@@ -57,13 +57,29 @@ public sealed class MoonRideRulesTests : GameRun
     /// <summary>Also if he only ever played on, and lost in between.</summary>
     [Theory]
     [InlineData("wwwwwwwwwwwwwwwwwwwwl", true)]
-    [InlineData("wwwwwl", false)]
+    [InlineData("wwwwwsl", false)]
     public void Who_is_on_the_moon_hears_of_it(string course, bool isNews)
     {
         Begin();
         foreach (char step in course)
             Do(step);
         Assert.Equal(isNews, State.ShouldOpenAutomaticallyOnLobbyReturn(out _));
+    }
+
+    /// <summary>Paid by the loss, they open when she is seen to pass them. One that she has to leave lies open already.</summary>
+    [Theory]
+    [InlineData("wwwwwwl", true, new int[0])]
+    [InlineData("wwwwwwls", false, new[] { 3, 5 })]
+    [InlineData("wwwwwwwwc", true, new[] { 8 })]
+    [InlineData("wwwwc", false, new[] { 3 })]
+    [InlineData("wwwswc", false, new[] { 3 })]
+    public void Chests_wait_for_the_player_to_see_them(string course, bool isNews, int[] open)
+    {
+        Begin();
+        foreach (char step in course)
+            Do(step);
+        Assert.Equal(isNews, State.ShouldShowForceHomeWelcoming());
+        Assert.Equal(open, Streak.GetLastSeenViewModels().Where(step => step is { RewardModel: not null, Step: > 0, IsRewardClaimedAlready: true }).Select(step => step.Step));
     }
 
     [Theory]

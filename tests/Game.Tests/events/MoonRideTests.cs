@@ -29,6 +29,9 @@ public sealed class MoonRideTests : PlayFlowTest
 
     private static float CatHeight => View.Object.GetBelow<BroomStreakCatView>()!.Transform.LocalPosition.Y;
 
+    private static int Revealed => View.Object.GetAllBelow<TextRenderer>()
+        .Count(text => text.Object.GetAbove<BroomStreakBasicStepView>() is not null && text.Text is "100" or "300" or "x1" or "30m");
+
     /// <summary>The news wait for the way home after a win.</summary>
     [Fact]
     public void It_introduces_itself_counts_wins_opens_for_chests_and_ends()
@@ -121,7 +124,7 @@ public sealed class MoonRideTests : PlayFlowTest
         Host.Run(0.7);
         var pictures = View.Object.GetAllBelow<SpriteRenderer>().Select(picture => picture.Sprite?.Name).ToList();
         Assert.Equal(4, pictures.Count(picture => picture == "events/moon/bead-reached"));
-        Assert.Equal(5, View.Object.GetAllBelow<TextRenderer>().Count(text => text.Object.GetAbove<BroomStreakBasicStepView>() is not null && text.Text is "100" or "300" or "x1" or "30m"));
+        Assert.Equal(5, Revealed);
         Host.Run(3);
         CloseRide();
     }
@@ -163,7 +166,8 @@ public sealed class MoonRideTests : PlayFlowTest
         if (isSeen)
         {
             Game.RunUntil(() => IsOpen(PopUp), "the fall");
-            Host.Run(4);
+            Game.RunUntil(() => Revealed == 7, "three chests open that nobody saw"); // with two, three and two rewards
+            Host.Run(6);
             Assert.Equal(Config.BetweenStops * 2, CatHeight, 0.001f);
             Tap(CloseButton);
         }

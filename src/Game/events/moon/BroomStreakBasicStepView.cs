@@ -24,11 +24,12 @@ public sealed class BroomStreakBasicStepView : Component, IBroomStreakStepView
     private readonly GameObject _place = new("Place"), _pier = new GameObject("Pier").At(PierIn.X, PierIn.Y), _flag = new("Flag");
     private readonly Image? _awake;
     private readonly ChestView? _chest;
+    private bool _wasOpened;
 
     /// <param name="hasTooltip">A tap on the chest tells what it holds.</param>
     public BroomStreakBasicStepView(BroomStreakStepViewModel step, BroomStreakAnimationsConfig config, bool isLast, bool hasTooltip)
     {
-        (_step, _config) = (step, config);
+        (_step, _config, _wasOpened) = (step, config, step.IsRewardClaimedAlready);
         bool isOnMoon = isLast && config.EndsOnMoon;
         var plate = Kit.Sliced("ui/plate", 2.1f, 1.5f)
             .With(Kit.Text(step.Step.ToString(CultureInfo.InvariantCulture), TextLook.Title with { Size = 1.05f }), 0, 0.06f);
@@ -41,8 +42,11 @@ public sealed class BroomStreakBasicStepView : Component, IBroomStreakStepView
             _awake = BuildCloud();
         _chest = ChestView.Create(step.ChestType, isOnMoon ? GrandChestSize : ChestSize, hasTooltip);
         _place.Add(ChestPlace(isOnMoon).Add(_chest.Object));
-        Describe(step.IsRewardClaimedAlready);
+        Describe(_wasOpened);
     }
+
+    /// <summary>Its chest has something to show.</summary>
+    public bool IsNews => !_wasOpened && _step.RewardModel is not null;
 
     public void Unlock()
     {
@@ -54,12 +58,11 @@ public sealed class BroomStreakBasicStepView : Component, IBroomStreakStepView
         _flag.Transform.LocalRotation = Quaternion.Identity;
     }
 
-    /// <summary>A chest stays open once it was paid.</summary>
+    /// <summary>A chest stays open once it was seen to open.</summary>
     public void Lock()
     {
         _awake?.SpriteRenderer.Alpha = 0;
-        _chest?.SetOpen(_step.IsRewardClaimedAlready);
-        _chest?.ToggleGreenTick(_step.IsRewardClaimedAlready);
+        ShutChest();
         (_pier.IsActive, _flag.IsActive) = (false, false);
     }
 
@@ -70,7 +73,7 @@ public sealed class BroomStreakBasicStepView : Component, IBroomStreakStepView
             wakes.Append(_awake.SpriteRenderer.FadeTo(1, WakeSeconds)).Join(_place.PunchScale(0.05f, 0.35f, 4));
         if (_step.IsCheckpoint && _awake is not null)
             PutOutPier(wakes);
-        if (_step is { RewardModel: not null, IsRewardClaimedAlready: false })
+        if (IsNews)
             wakes.InsertCall(_config.ChestOpenAnimationTime, RevealRewards);
         return wakes;
     }
@@ -78,22 +81,30 @@ public sealed class BroomStreakBasicStepView : Component, IBroomStreakStepView
     /// <summary>Tells what the chest holds.</summary>
     public void OpenToolbar() => _chest?.Tooltip?.OpenToolbar();
 
-    private void PutOutPier(Sequence wakes)
+    /// <summary>Unless it was seen open.</summary>
+    public void ShutChest()
     {
-        (_pier.IsActive, _flag.IsActive) = (true, true);
-        _flag.Transform.LocalRotation = Rotations.AroundZ(FlagLies);
-        wakes.Insert(0, _pier.MoveLocalTo(PierOut, PierSeconds).From(PierIn).With(Ease.OutQuad))
-            .Insert(PierSeconds, _flag.TurnTo(0, FlagSeconds).With(Ease.OutBack));
+        _chest?.SetOpen(_wasOpened);
+        _chest?.ToggleGreenTick(_wasOpened);
     }
 
-    private void RevealRewards()
+    public void RevealRewards()
     {
+        _wasOpened = true;
         SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.LogoPopUp);
         _chest!.SetOpen(true);
         _chest.Picture.Object.ScaleTo(1, 0.35f).From(new Vector3(1.15f, 0.75f, 1)).With(Ease.OutBack);
         _chest.PlayGreenTick(0, 0.8f, 0.3f, Curve.Smooth((0, 0), (0.6f, 1.2f), (1, 1)));
         _chest.PlayRevealAnimations(_step.RewardModel!);
         Describe(isClaimed: true);
+    }
+
+    private void PutOutPier(Sequence wakes)
+    {
+        (_pier.IsActive, _flag.IsActive) = (true, true);
+        _flag.Transform.LocalRotation = Rotations.AroundZ(FlagLies);
+        wakes.Insert(0, _pier.MoveLocalTo(PierOut, PierSeconds).From(PierIn).With(Ease.OutQuad))
+            .Insert(PierSeconds, _flag.TurnTo(0, FlagSeconds).With(Ease.OutBack));
     }
 
     private void Describe(bool isClaimed) => _chest!.SetChestToolbarModel(

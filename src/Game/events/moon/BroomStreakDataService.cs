@@ -35,10 +35,12 @@ public sealed class BroomStreakDataService(ISaveLoad<BroomStreakModel> saveLoad)
         Model.MaxWinCountRecord = Math.Max(Model.MaxWinCountRecord, Model.WinCount);
     });
 
+    /// <summary>What the player hasn't seen of the way up to there is still news.</summary>
     public void FallDownTo(int checkPointWinCount) => Change(() =>
     {
         Model.LastSeenWinCountBeforeFallDown = Model.WinCount;
-        Model.WinCount = Model.LastSeenWinCount = checkPointWinCount;
+        Model.WinCount = checkPointWinCount;
+        Model.LastSeenWinCount = Math.Min(Model.LastSeenWinCount, checkPointWinCount);
     });
 
     public int GetWinCount() => Model.WinCount;
@@ -65,6 +67,8 @@ public sealed class BroomStreakDataService(ISaveLoad<BroomStreakModel> saveLoad)
         (Model.LastSeenWinCount, Model.LastSeenMaxClaimedStepIndex) = (Model.WinCount, Model.MaxClaimedStepIndex));
 
     public int GetMaxClaimedCheckPointWinCount() => StepAt(Model.MaxClaimedCheckPointStepIndex);
+
+    public int GetMaxClaimedStepWinCount() => StepAt(Model.MaxClaimedStepIndex);
 
     public int GetLastSeenMaxClaimedStepWinCount() => StepAt(Model.LastSeenMaxClaimedStepIndex);
 

@@ -7,9 +7,9 @@ public static class BroomStreakLadder
 {
     /// <summary>One entry for each win count, from the ground to the top.</summary>
     /// <param name="chests">What the stops bring, by their places; there may be fewer.</param>
-    /// <param name="seenChest">The win count of the highest chest that was seen open.</param>
+    /// <param name="isOpen">Whether the chest at a win count lies open already.</param>
     public static List<BroomStreakStepViewModel> Describe(
-        IReadOnlyList<BroomStreakStepConfigModelCache> ladder, IReadOnlyList<RewardModel?> chests, int seenWinCount, int seenChest)
+        IReadOnlyList<BroomStreakStepConfigModelCache> ladder, IReadOnlyList<RewardModel?> chests, int seenWinCount, Predicate<int> isOpen)
     {
         List<BroomStreakStepViewModel> steps = [];
         for (int i = 0; i < ladder.Count; i++)
@@ -38,7 +38,7 @@ public static class BroomStreakLadder
         return steps;
 
         BroomStreakStepViewModel Seen(BroomStreakStepViewModel step) =>
-            step with { IsClaimed = seenWinCount >= step.Step, IsRewardClaimedAlready = seenChest >= step.Step };
+            step with { IsClaimed = seenWinCount >= step.Step, IsRewardClaimedAlready = isOpen(step.Step) };
     }
 
     /// <summary>How much of the way between its two stops a win count has covered: 1 on a stop, 0 on the ground.</summary>

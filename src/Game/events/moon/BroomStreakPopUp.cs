@@ -39,7 +39,9 @@ public sealed class BroomStreakPopUp(BroomStreakService streak, IPopUpService po
 
     protected override GameObject Background()
     {
-        _broomStreakView = new BroomStreakView(streak.GetLastSeenViewModels(), hasTooltips: ContextsContainer.IsHomeContext);
+        _broomStreakView = new BroomStreakView(
+            Arguments.BroomStreakSource == BroomStreakSource.TryAgain ? streak.GetViewModelsBeforeFallDown() : streak.GetLastSeenViewModels(),
+            hasTooltips: ContextsContainer.IsHomeContext);
         return _broomStreakView.Sky.Object;
     }
 
@@ -126,8 +128,12 @@ public sealed class BroomStreakPopUp(BroomStreakService streak, IPopUpService po
     private void ShowFall()
     {
         _broomStreakView.Initialize(streak.GetLastSeenWinCountBeforeFallDown());
+        streak.GiveRewardsAndCacheLastSeenWinCount();
         var hold = HoldTouches();
-        _broomStreakView.FallToStep(streak.GetWinCount()).OnComplete(hold.Dispose);
+        Sequence.On(_broomStreakView.Object)
+            .Append(_broomStreakView.OpenMissedChests())
+            .Append(_broomStreakView.FallToStep(streak.GetWinCount()))
+            .OnComplete(hold.Dispose);
     }
 
     private bool TellNextChest()

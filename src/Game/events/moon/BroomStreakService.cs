@@ -38,23 +38,15 @@ public sealed class BroomStreakService(
     {
         if (!state.IsInProgress())
             return false;
-        GiveRewardsAndCacheLastSeenWinCount();
+        GiveRewards();
         data.FallDownTo(GetCheckPointWinCount());
         return true;
     }
 
-    /// <summary>Pays the chests that were reached since the player looked last. From now on he has seen them.</summary>
+    /// <summary>Pays the chests that were reached and not paid yet. From now on the player has seen them all.</summary>
     public void GiveRewardsAndCacheLastSeenWinCount()
     {
-        var chests = Chests();
-        for (int i = data.GetMaxClaimedStepIndex() + 1; i < data.Ladder.Count && data.Ladder[i].Step <= GetWinCount(); i++)
-            if (chests.ElementAtOrDefault(i)?.Rewards is { } chest)
-            {
-                rewards.GiveDirectlyRewards(CurrencyEarnReason.BroomStreak, chest);
-                data.SetMaxClaimedStepIndex(i);
-                EventSender.Instance.SendBroomStreakClaimReward(Json.Write(chest));
-            }
-
+        GiveRewards();
         data.SetAllSeen();
     }
 
@@ -105,8 +97,10 @@ public sealed class BroomStreakService(
     /// <summary>Where a loss would drop the cat.</summary>
     public int GetCheckPointWinCount() => data.Ladder.LastOrDefault(step => step.IsCheckpoint && step.Step <= GetWinCount())?.Step ?? 0;
 
-    public List<BroomStreakStepViewModel> GetLastSeenViewModels() =>
-        BroomStreakLadder.Describe(data.Ladder, Chests(), GetLastSeenWinCount(), data.GetLastSeenMaxClaimedStepWinCount());
+    public List<BroomStreakStepViewModel> GetLastSeenViewModels() => DescribeFor(GetWinCount());
+
+    /// <summary>The same while she still hangs where the loss met her.</summary>
+    public List<BroomStreakStepViewModel> GetViewModelsBeforeFallDown() => DescribeFor(GetLastSeenWinCountBeforeFallDown());
 
     protected override bool ShouldAsk() => state.ShouldFetchCurrentEvent();
 
@@ -121,6 +115,25 @@ public sealed class BroomStreakService(
     }
 
     protected override void UpdateState() => state.UpdateState();
+
+    private void GiveRewards()
+    {
+        var chests = Chests();
+        for (int i = data.GetMaxClaimedStepIndex() + 1; i < data.Ladder.Count && data.Ladder[i].Step <= GetWinCount(); i++)
+            if (chests.ElementAtOrDefault(i)?.Rewards is { } chest)
+            {
+                rewards.GiveDirectlyRewards(CurrencyEarnReason.BroomStreak, chest);
+                data.SetMaxClaimedStepIndex(i);
+                EventSender.Instance.SendBroomStreakClaimReward(Json.Write(chest));
+            }
+    }
+
+    /// <summary>A chest that was paid and lies above her opened while nobody looked.</summary>
+    private List<BroomStreakStepViewModel> DescribeFor(int height)
+    {
+        int seen = data.GetLastSeenMaxClaimedStepWinCount(), paid = data.GetMaxClaimedStepWinCount();
+        return BroomStreakLadder.Describe(data.Ladder, Chests(), GetLastSeenWinCount(), step => step <= seen || (step > height && step <= paid));
+    }
 
     /// <summary>By the places of the ladder. The configuration may have changed since the event began, and end earlier.</summary>
     private List<RewardModel?> Chests() => [.. Config.Steps.OrderBy(step => step.Step).Select(step => step.RewardModel)];

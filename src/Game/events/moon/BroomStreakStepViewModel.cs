@@ -27,6 +27,6 @@ public sealed record BroomStreakStepViewModel
 
     public bool IsCheckpoint { get; init; }
 
-    /// <summary>The player has seen its chest open.</summary>
+    /// <summary>Its chest lies open.</summary>
     public bool IsRewardClaimedAlready { get; init; }
 }

@@ -97,6 +97,19 @@ public sealed class BroomStreakView : Component, ILateFrameHook, IScalable
         return rise;
     }
 
+    /// <summary>Chests that she has reached while nobody looked. Ends when they were looked at.</summary>
+    public Sequence OpenMissedChests()
+    {
+        var opens = Sequence.On(Object);
+        var missed = _allSteps.Take(_reached + 1).OfType<BroomStreakBasicStepView>().Where(step => step.IsNews).ToList();
+        if (missed.Count == 0)
+            return opens;
+        missed.ForEach(step => step.ShutChest());
+        return opens.AppendInterval(_config.RiseDelayAfterStart)
+            .AppendCall(() => missed.ForEach(step => step.RevealRewards()))
+            .AppendInterval(_config.MoveToNextCheckPointIntervalTime);
+    }
+
     /// <summary>A loss: the balloon bursts, and she falls to her last flag.</summary>
     public Sequence FallToStep(int to)
     {

@@ -81,5 +81,5 @@ public sealed class TowerWinStreakService(ISaveLoad<TowerWinStreakModel> saveLoa
     public DateTime GetEndDate() => DateTimeOffset.FromUnixTimeSeconds(Model.TowerWinStreakCache?.FinishTime ?? 0).UtcDateTime;
 
     public List<BroomStreakStepViewModel> GetLastSeenViewModels() => BroomStreakLadder.Describe(
-        Ladder, [.. config.Steps.OrderBy(step => step.Step).Select(step => step.RewardModel)], Model.LastSeenWinCount, seenChest: Model.LastSeenWinCount);
+        Ladder, [.. config.Steps.OrderBy(step => step.Step).Select(step => step.RewardModel)], Model.LastSeenWinCount, isOpen: step => step <= Model.LastSeenWinCount);
 }
