@@ -20,7 +20,7 @@ public sealed class BroomStreakSky : Component
         (-5, 15.6f, 3.6f), (9.4f, 11, 4.4f), (-9.6f, 13, 3.4f), (1.6f, 18.4f, 2.3f), (-3.6f, 21.4f, 3), (5, 20.4f, 3.8f), (-9, 21, 4.2f), (10, 19, 3.4f),
     ];
 
-    private readonly SpriteRenderer _dusk, _night;
+    private readonly SpriteRenderer _day, _dusk, _night;
     private readonly GameObject _bay = Kit.Backdrop("events/moon/bay"), _lawn = Kit.Backdrop("events/moon/lawn");
     private readonly GameObject _clouds = new("Clouds"), _stars = Kit.Backdrop("events/moon/stars");
     private readonly GameObject _arch = new("Rainbow"), _sun = new GameObject("Sun").With(Kit.Picture("events/moon/sun"));
@@ -31,7 +31,7 @@ public sealed class BroomStreakSky : Component
     {
         Height = height;
         var (day, dusk, night) = (Fill("low"), Fill("middle"), Fill("high"));
-        (_dusk, _night) = (dusk.SpriteRenderer, night.SpriteRenderer);
+        (_day, _dusk, _night) = (day.SpriteRenderer, dusk.SpriteRenderer, night.SpriteRenderer);
         _arch.Add(Kit.Picture("events/moon/rainbow", 16), Foot(-1), Foot(1));
         foreach (var (x, y, width) in CloudPlaces)
         {
@@ -53,8 +53,8 @@ public sealed class BroomStreakSky : Component
     {
         float part = Math.Clamp(risen / Math.Max(Height, 1), 0, 1);
         risen = Math.Max(0, risen);
-        _dusk.Alpha = Between(part, 0.06f, 0.4f);
-        _night.Alpha = Between(part, 0.48f, 0.92f);
+        float dusk = Between(part, 0.06f, 0.4f), night = Between(part, 0.48f, 0.92f);
+        (_day.Alpha, _dusk.Alpha, _night.Alpha) = (dusk < 1 ? 1 : 0, night < 1 ? dusk : 0, night); // what is covered needn't be drawn
         Fade(_rainbow, 1 - Between(MathF.Abs(part - RainbowAt), 0.12f, 0.3f));
         _lawn.At(0, -risen).SetActive(risen < Kit.View.Y);
         _bay.At(0, -risen * Far).SetActive(risen * Far < Kit.View.Y);
