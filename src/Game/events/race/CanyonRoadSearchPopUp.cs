@@ -64,7 +64,7 @@ public sealed class CanyonRoadSearchAnimationView : Component
     private readonly CounterView _userCount = Amount("events/race/people", "", 1.35f, 4.7f);
 
     public CanyonRoadSearchAnimationView() => new GameObject("Beach").With(this).Add(
-        Picture("events/race/start", 18.5f).Object.At(0, -2.6f),
+        Filling(Picture("events/race/start", 18.5f), isHigh: false).Object.At(0, -2.6f),
         Text("Finding players", new TextLook(0.66f, TextLook.Outlined(0xFFF6E2, 0x8E3050))).Object.At(0, CountY + 1.4f),
         _userCount.Object.At(0, CountY),
         Picture("events/race/cushion-turquoise", 3).Object.At(0, -2.6f));
