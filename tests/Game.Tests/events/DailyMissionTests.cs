@@ -136,6 +136,39 @@ public sealed class DailyMissionTests : GameRun
         Assert.Equal((DailyMissionStateType.InProgress, false), (State, Missions.DoesPreviousStatesHaveClaimable()));
     }
 
+    /// <summary>At any moment between the tap and the last coin.</summary>
+    [Theory]
+    [InlineData(0.05)]
+    [InlineData(0.4)]
+    [InlineData(2)]
+    [InlineData(3.2)]
+    [InlineData(5.2)]
+    public void A_chest_that_is_cut_short_is_paid_all_the_same(double after)
+    {
+        Start(12);
+        int coins = Coins;
+        Visit();
+        Leave();
+        Win(5);
+        Claim(3);
+        Leave();
+        Win(7);
+        Claim(1);
+        for (double end = World.Time.Now + after; World.Time.Now < end;)
+        {
+            Game.Run(0.05);
+            if (Game.HasButton("Anywhere"))
+                Game.TapButton("Anywhere");
+            else if (Game.HasButton("Collect"))
+                Game.TapButton("Collect");
+        }
+
+        SignalBus.Get<CloseAllPopUpsSignal>().Invoke();
+        Game.Run(4);
+        Assert.Equal((coins + 620, DailyMissionStateType.AllStepsClaimed), (Coins, State));
+        Assert.Empty(InputBlock.Open);
+    }
+
     private static void Win(int levels)
     {
         for (int i = 0; i < levels; i++)
