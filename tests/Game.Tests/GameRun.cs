@@ -11,6 +11,7 @@ using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.Startup;
 using Modules.Contexts.GamePlay.Serialization;
 using Modules.Contexts.Home.BetweenLevels;
+using Modules.Contexts.Home.StreakTournament;
 using Modules.Infrastructure;
 using Modules.Staging;
 
@@ -23,6 +24,7 @@ public abstract class GameRun : GameTest
         : base(new WorldOptions { Width = 540, Height = 960 })
     {
         Game = new PlayedGame(Host);
+        KnowEvents(World);
     }
 
     /// <summary>The running one, also after a restart.</summary>
@@ -46,6 +48,10 @@ public abstract class GameRun : GameTest
 
     /// <summary>The missions of the day greet whoever comes home. Only for tests that expect them.</summary>
     protected virtual bool HasMissions => false;
+
+    /// <summary>Whoever starts at a later level has seen long ago how live events begin.</summary>
+    protected static void KnowEvents(World world) =>
+        world.Settings.SetText("StreakModel", Json.Write(new StreakModel { IsLeaderboardShown = true }));
 
     /// <summary>Begins the game and waits until home, or play for a new player, can be touched.</summary>
     protected void Start(int level = 1, Action? change = null, params Action<GameFeatures>[] features)

@@ -53,6 +53,8 @@ public sealed class HourOfPlayTests : GameRun
         Game.TapButton("Give up");
         Host.Run(1.5);
         Game.TapButton("Give up");
+        Host.Run(0.5);
+        Game.TapButton("Give up"); // the hats, too
         Game.TapButton("Try again");
         Game.RunUntil(() => PlayedGame.IsPlaying, "the level begins anew");
         Game.TapButton("icons/pause");

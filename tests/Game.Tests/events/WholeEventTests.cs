@@ -6,6 +6,8 @@ namespace Game.Tests.Events;
 /// <summary>A whole event on the common ground: one folder and one line.</summary>
 public sealed class WholeEventTests : GameRun
 {
+    protected override bool HasEvents => false;
+
     [Fact]
     public void An_event_shows_itself_counts_a_win_ends_and_pays()
     {

@@ -64,7 +64,7 @@ public static class Rewards
     private static void ShowChests()
     {
         var screen = InterfacePlane.Screen!;
-        foreach (var (type, x, y) in ((int, float, float)[])[(1, -4.4f, 5), (2, 4.4f, 2), (3, 0, 7.8f), (4, -3, -2)])
+        foreach (var (type, x, y) in ((int, float, float)[])[(1, -4.4f, -5), (2, 4.4f, -4.5f), (3, 0, 7.8f), (4, -2.5f, 1)])
         {
             var chest = ChestView.Create(type, 1.5f, hasTooltip: true);
             List<RewardModel> contents = type == 4 ? Sample[..6] : type == 3 ? Sample[..1] : Sample[..3];

@@ -8,6 +8,7 @@ using Modules.Contexts.Home.KeyBlaze;
 using Modules.Contexts.Home.MagicLab;
 using Modules.Contexts.Home.NoAdsOffer;
 using Modules.Contexts.Home.SpecialOffer;
+using Modules.Contexts.Home.StreakTournament;
 using Modules.Contexts.Home.WeeklyTournament;
 
 namespace Modules.Contexts.Application.Startup;
@@ -18,6 +19,7 @@ internal static class EventsAndOffers
     public static Action<GameFeatures>[] All { get; } =
     [
         // Hat Parade
+        StreakTournaments.Install,
         // Weekly Cup
         WeeklyTournaments.Install,
         // Key Lane

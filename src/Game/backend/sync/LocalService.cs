@@ -22,7 +22,7 @@ public abstract class LocalService<TModel>(ISaveLoad<TModel> saveLoad) : ILateUp
             SaveNow();
     }
 
-    public void DeleteData()
+    public virtual void DeleteData()
     {
         Model = new TModel();
         SaveNow();

@@ -9,5 +9,5 @@ public sealed class StreakTournamentLeaderboardStateChangedSignal : Signal;
 /// <summary>New streak tournament standings arrived.</summary>
 public sealed class StreakTournamentLeaderboardDataFetchedSignal : Signal;
 
-/// <summary>Open the streak tournament claim for this reward, flying from this position.</summary>
-public sealed class OpenClaimStreakTournamentPopupSignal : Signal<RewardModel, Vector3>;
+/// <summary>Claim the streak tournament: this reward was shown, if any, and flies from this position.</summary>
+public sealed class OpenClaimStreakTournamentPopupSignal : Signal<RewardModel?, Vector3>;

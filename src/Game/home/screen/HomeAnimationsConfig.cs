@@ -14,4 +14,7 @@ public sealed class HomeAnimationsConfig
     public float UIShowDuration { get; init; } = 0.4f;
 
     public Curve UIShowCurve { get; init; } = Curve.Smooth((0, 0), (0.7f, 1.05f), (1, 1));
+
+    /// <summary>The first list of Hat Parade is seen so long before its explanation comes.</summary>
+    public float StreakTournamentInfoPopupShowDelay { get; init; } = 1.2f;
 }

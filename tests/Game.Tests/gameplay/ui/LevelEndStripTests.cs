@@ -13,9 +13,9 @@ public sealed class LevelEndStripTests : PlayFlowTest
     public LevelEndStripTests()
     {
         var strips = ContextsContainer.Get<GameFeatures>().LevelEndStrips;
-        strips.Add(10, _ => throw new InvalidOperationException("a broken feature"));
-        strips.Add(20, isWon => isWon ? new Strip("moon", _played) : null);
-        strips.Add(30, isWon => new Strip("hats", _played));
+        strips.Add(1, _ => throw new InvalidOperationException("a broken feature"));
+        strips.Add(2, isWon => isWon ? new Strip("moon", _played) : null);
+        strips.Add(3, isWon => new Strip("hats", _played));
     }
 
     [Fact]

@@ -14,6 +14,7 @@ public sealed class ScreenHead : UIElement
 
     private readonly GameObject _ground = new("Ground");
     private readonly GameObject _buttons = new("Buttons");
+    private readonly Button? _information;
     private readonly CounterView _clock = Amount("icons/clock", "", 0.72f);
     private readonly Timer _timer;
 
@@ -24,7 +25,7 @@ public sealed class ScreenHead : UIElement
         _clock.Object.Add(_timer);
         _clock.Object.SetActive(false);
         if (information is not null)
-            Put(PictureButton(QuestionMark(), () => SignalBus.Get<OpenPopUpSignal>().Invoke(new PopUpArguments { Name = information })), -SideX);
+            Put(_information = PictureButton(QuestionMark(), () => SignalBus.Get<OpenPopUpSignal>().Invoke(new PopUpArguments { Name = information })), -SideX);
         Put(CloseButton(close), SideX);
         // A scene that sorts its own things, such as rocks and their players, stays below.
         new GameObject("Head").At(0, TitleY).With(new SortingGroup { Layer = Layers.Flat, Order = 1 }).Add(_ground, _clock.Object.At(0, -ClockBelow), Plate.Object, _buttons).Add(this);
@@ -38,6 +39,12 @@ public sealed class ScreenHead : UIElement
     public bool HasButtons
     {
         set => _buttons.SetActive(value);
+    }
+
+    /// <summary>False when there is nothing to explain any more, such as at the end of an event.</summary>
+    public bool HasInformation
+    {
+        set => _information?.Object.SetActive(value);
     }
 
     /// <summary>Shows below the title how long it still lasts.</summary>
