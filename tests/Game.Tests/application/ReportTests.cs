@@ -26,7 +26,10 @@ public sealed class ReportTests : GameRun
         Start(24);
         Assert.Equal(
             [
-                "firebase_config_not_fetched", "default_backend_config", "sdk_init_completed", "client_first_touch timestamp", "client_session session_count timestamp",
+                "firebase_config_not_fetched", "default_backend_config", "sdk_init_completed",
+                "journey_poster_unlocked current_level unlocked_poster_id",
+                "journey_poster_time_tracking poster1 poster2 poster3 poster4 poster5 poster6 poster7",
+                "client_first_touch timestamp", "client_session session_count timestamp",
                 "traffic_user_flag mechanic config_name", "boostrap_app_cont_started",
                 "startup_sequence step timestamp", "ad_service_initialized", "bootstrap_home_context_started" + Stocks,
             ],

@@ -4,7 +4,6 @@ using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Home.Lobby;
 using Modules.Contexts.Home.Pages;
 using Modules.Contexts.Home.Play;
-using Modules.Contexts.Home.Scenery;
 using Modules.Contexts.Application.Tooltips;
 using Modules.Infrastructure;
 
@@ -65,7 +64,7 @@ public static class HomeScene
         lobbyButtons = new LobbyButtonsPositionManager { ProgressPanel = progress };
         var home = new HomeController
         {
-            Picture = new GameObject("Picture").Add(Street.Create()),
+            Picture = new GameObject("Picture"),
             ProfilePlace = profile,
             TopUi = top.Transform,
             IconsLeft = lobbyButtons.Left.Transform,

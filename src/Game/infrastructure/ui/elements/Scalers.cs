@@ -103,11 +103,14 @@ internal sealed class PictureGoesOn : Component, IScalable
     /// <summary>Towards the edge.</summary>
     public required Vector2 Side { get; init; }
 
+    /// <summary>How much of what the window has more lies on this side.</summary>
+    public float Share { get; init; } = 0.5f;
+
     public bool IsScalable => true;
 
     public void Scale(Vector3 scaleRatio)
     {
-        var missing = Vector2.Max(Vector2.Zero, (Kit.View * new Vector2(scaleRatio.X, scaleRatio.Y) - PictureSize) / 2) + new Vector2(More);
+        var missing = Vector2.Max(Vector2.Zero, (Kit.View * new Vector2(scaleRatio.X, scaleRatio.Y) - PictureSize) * Share) + new Vector2(More);
         bool isSideways = Side.X != 0;
         var size = isSideways ? PictureSize with { X = Math.Min(missing.X, PictureSize.X) } : PictureSize with { Y = missing.Y };
         var part = isSideways ? size / PictureSize : new Vector2(1, Strip / PictureSize.Y);

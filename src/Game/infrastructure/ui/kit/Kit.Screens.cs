@@ -25,7 +25,8 @@ public static partial class Kit
     /// A picture of the whole view that fills windows of any size: in a wide one its twin "…-wide" shows beside it, if there is one, and
     /// beyond their edges they go on.
     /// </summary>
-    public static GameObject Backdrop(string picture)
+    /// <param name="isOnLowerEdge">It hangs below a <see cref="LowerEdgeKeeper"/>, so that all that a high window has more is sky.</param>
+    public static GameObject Backdrop(string picture, bool isOnLowerEdge = false)
     {
         var main = Art.Get(picture);
         var backdrop = new GameObject("Backdrop");
@@ -33,7 +34,7 @@ public static partial class Kit
             backdrop.Add(new GameObject("Wide").With(new WideWindowOnly(1.001f)).Add(Beyond(wide, -Vector2.UnitX), Beyond(wide, Vector2.UnitX), Picture(wide, WidthIn(wide))));
         else
             backdrop.Add(Beyond(main, -Vector2.UnitX), Beyond(main, Vector2.UnitX));
-        return backdrop.Add(Picture(main, WidthIn(main)).Object, Beyond(main, -Vector2.UnitY), Beyond(main, Vector2.UnitY));
+        return backdrop.Add(Picture(main, WidthIn(main)).Object, Beyond(main, -Vector2.UnitY), Beyond(main, Vector2.UnitY, isOnLowerEdge ? 1 : 0.5f));
     }
 
     /// <summary>The bar at the lower edge of home and play, from this height up to the window's end, whatever its size.</summary>
@@ -49,9 +50,9 @@ public static partial class Kit
 
     private static float WidthIn(Sprite picture) => picture.Size.X * View.Y / picture.Size.Y;
 
-    private static GameObject Beyond(Sprite picture, Vector2 side) => new GameObject("Beyond")
+    private static GameObject Beyond(Sprite picture, Vector2 side, float share = 0.5f) => new GameObject("Beyond")
         .With(new SpriteRenderer { Layer = Layers.Flat, FlipX = side.X != 0, FlipY = side.Y != 0 })
-        .With(new PictureGoesOn { Picture = picture, PictureSize = new Vector2(WidthIn(picture), View.Y), Side = side });
+        .With(new PictureGoesOn { Picture = picture, PictureSize = new Vector2(WidthIn(picture), View.Y), Side = side, Share = share });
 
     /// <summary>Keeps every touch from what lies below, over the whole window.</summary>
     public static UITouchBlockerElement Blocker() =>

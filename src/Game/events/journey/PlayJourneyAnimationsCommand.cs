@@ -1,0 +1,69 @@
+using Engine.Animation;
+using Engine.Hosting;
+using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.Application.Reward;
+using Modules.Contexts.Home.BetweenLevels;
+using Modules.Contexts.Home.Pages;
+using Modules.Infrastructure;
+
+namespace Modules.Contexts.Home.Journey;
+
+/// <summary>A gift or a poster was reached: a short look at the road, then what it brings, at home.</summary>
+public sealed class PlayJourneyAnimationsCommand : HomeStep
+{
+    private const double PauseAfterPoster = 0.6;
+
+    private readonly JourneyService _journey = ContextsContainer.Get<JourneyService>();
+    private Tween? _look;
+
+    public override bool IsSkippable() => !_journey.HasRewards() && _journey.UnseenPosters.Count == 0;
+
+    public override async Task ExecuteAsync(bool areRemainingCommandsSkippable)
+    {
+        if (_journey.HasRewards())
+        {
+            await LookAtRoad(road => road.PlayRewardClaimAnimations());
+            await Show(ContextsContainer.Get<RewardService>().GiveBulkRewards(CurrencyEarnReason.Journey));
+        }
+
+        foreach (var poster in _journey.UnseenPosters)
+        {
+            if (CancellationToken.IsCancellationRequested)
+                return;
+            if (_journey.IsLastReached(poster))
+                await LookAtRoad(road => road.PlayPosterClaimAnimations());
+            await Show(new ShowJourneyUnlockPopupCommand(poster).ExecuteAsync());
+            await World.Current.Time.Delay(PauseAfterPoster);
+        }
+    }
+
+    /// <summary>Ends the look at once, also when the player leaves home in the middle of it.</summary>
+    protected override void CleanUp() => _look?.Complete();
+
+    private async Task LookAtRoad(Func<JourneyController, Tween> play)
+    {
+        SignalBus.Get<SwipeScreenToIndexImmediatelySignal>().Invoke(PageType.Journey);
+        try
+        {
+            if (Home?.Page(PageType.Journey).Object.GetBelow<JourneyController>() is { } road)
+                await (_look = play(road)).Wait();
+        }
+        finally
+        {
+            SignalBus.Get<SwipeScreenToIndexImmediatelySignal>().Invoke(PageType.Home);
+        }
+    }
+}
+
+/// <summary>Presents a poster, and ends when the player has seen it.</summary>
+public sealed class ShowJourneyUnlockPopupCommand(PosterViewModel poster) : ICommand
+{
+    public async Task ExecuteAsync()
+    {
+        var assets = ContextsContainer.Get<AssetManager>();
+        await assets.AwaitLoad(poster.PosterId);
+        if (assets.Instantiate(poster.PosterId) is { } picture)
+            await ContextsContainer.Get<IPopUpService>().OpenPopupAsync(new JourneyUnlockPopupArguments(poster, picture));
+        ContextsContainer.Get<JourneyService>().MarkPresented(poster);
+    }
+}
