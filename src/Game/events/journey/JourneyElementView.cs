@@ -11,5 +11,8 @@ public abstract class JourneyElementView(float height) : UIElement
 
     public sealed override Vector2 Size => new(ViewUtils.Portrait.X, height);
 
+    /// <summary>On the grass between this card and the next one.</summary>
+    private protected Roadside Roadside { get; } = Roadside.Create((height + JourneyPage.Gap) / 2);
+
     public abstract void SetModel(IJourneyItemViewModel item);
 }

@@ -14,13 +14,15 @@ public static class JourneyPage
     /// <summary>What the player's marker needs above and below itself.</summary>
     public const float RoomOfMarker = 0.7f;
 
-    private const float Way = 0.9f; // of the marker between two things
+    /// <summary>From one card to the next; between them the marker has a way of its own.</summary>
+    public const float Gap = 2 * RoomOfMarker + 0.7f;
+
     private const float RoadX = -3.76f, MarkerX = -1.1f;
     private const float CloudsY = 8.05f, ListTop = 7.3f, ListEnd = -7.9f;
 
     public static GameObject Create()
     {
-        var rows = List<IJourneyItemViewModel>(ViewUtils.Portrait.X, ListTop - ListEnd, KindOf, new ListOptions { Gap = 2 * RoomOfMarker + Way, GrowsWithWindow = true },
+        var rows = List<IJourneyItemViewModel>(ViewUtils.Portrait.X, ListTop - ListEnd, KindOf, new ListOptions { Gap = Gap, GrowsWithWindow = true },
             () => Row(new JourneyRewardElementView()), () => Row(new JourneyPosterElementView()), () => Row(new JourneyCloudElementView()));
         var driven = Sliced("scene/road-done", 1.76f, 8);
         var car = new GameObject("Player").At(RoadX, 0).With(Picture("car/car-red", 1.6f));
@@ -38,8 +40,8 @@ public static class JourneyPage
         above.SpriteRenderer.Color = Color.Hex(0xFFF6EC); // the clouds' own upper end
         return new GameObject("Page").Add(
             Hills(rows.ScrollBar),
-            rows.Object.At(0, (ListTop + ListEnd) / 2),
             Filling(Picture("scene/sunlight", ViewUtils.Portrait.X)),
+            rows.Object.At(0, (ListTop + ListEnd) / 2),
             Filling(above, isHigh: false).Object.At(0, CloudsY + (clouds.Size.Y + ViewUtils.Portrait.Y) / 2 - 0.05f),
             Filling(clouds, isHigh: false).Object.At(0, CloudsY),
             new GameObject("Title").At(0, PageLook.TitleY).With(Plate("Journey")),

@@ -40,7 +40,7 @@ public sealed class JourneyPosterElementView : JourneyElementView
         _shading.SpriteRenderer.Color = Color.Hex(0x1E0F38);
         _selectButton = SmallButton("Choose", OnSelectPressed);
         _selected = new GameObject("Chosen").Add(Row(0.1f, Text("Chosen", TextLook.Note with { Style = TextLook.Plain(0x157347) }), Icon("icons/check", 0.66f)));
-        new GameObject("Poster").With(this).Add(new GameObject("Card").At(CardX, 0).Add(
+        new GameObject("Poster").With(this).Add(Roadside.Object, new GameObject("Card").At(CardX, 0).Add(
             Sliced("ui/row", CardWidth, Height),
             new GameObject("Window").At(0, PictureY).Add(
                 _posterParent, _shading, _lock.Add(new GameObject("Shaking").With(_shaking).Add(_lockTop, _lockBottom)), _sparks,
@@ -58,6 +58,7 @@ public sealed class JourneyPosterElementView : JourneyElementView
     {
         var poster = (PosterViewModel)item;
         EndUnlocking();
+        Roadside.Show(poster.Level / 10 + 1);
         _posterId = poster.PosterId;
         (_titleText.Text, _levelText.Text) = (poster.PosterName, poster.LevelText);
         ShowLocked(!poster.IsClaimed);

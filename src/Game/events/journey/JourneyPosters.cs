@@ -31,7 +31,7 @@ public static class JourneyPosters
         Rocking("boat-red", -0.27f, 0.12f, 1.54f),
         Rocking("boat-blue", -1.69f, -0.71f, 1.74f),
         Rocking("boat-teal", 1.79f, -0.68f, 1.34f),
-        Emitter(0, 7.4f, Star));
+        Emitter(0, 9.8f, Star));
 
     private static GameObject Lavender() => Place("lavender",
         new GameObject("Sails").At(-2.94f, 2.14f).With(new Spin { SecondsPerTurn = 14 }).With(Part("mill-sails", 1.9f)),
@@ -83,11 +83,11 @@ public static class JourneyPosters
     private static readonly ParticleEffect Star = new()
     {
         Sprites = [Art.Get("scene/petals/8")],
-        Rate = 1.5f,
+        Rate = 3,
         Life = (1.4f, 2.2f),
         Size = (0.12f, 0.24f),
         Speed = 0,
-        Area = new Vector2(5.4f, 2),
+        Area = new Vector2(5.4f, 4.4f),
         Colors = new((0, Color.White), (1, Color.White)),
         Growth = age => MathF.Sin(age * MathF.PI),
     };

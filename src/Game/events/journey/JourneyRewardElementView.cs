@@ -35,7 +35,7 @@ public sealed class JourneyRewardElementView : JourneyElementView
     {
         _card = new GameObject("Card").At(CardX, 0).Add(_claimable, new GameObject("Pressed").With(new MaskGroup()).Add(
             new GameObject("Opening").With(_pressed), _claimed), _rewards.At(RoomX, 0));
-        new GameObject("Gift").With(this).Add(_card, new GameObject("Sign").At(SignX, 0).With(Sliced("ui/plate", 1.45f, 1.05f).With(_sign, 0, 0.04f)));
+        new GameObject("Gift").With(this).Add(Roadside.Object, _card, new GameObject("Sign").At(SignX, 0).With(Sliced("ui/plate", 1.45f, 1.05f).With(_sign, 0, 0.04f)));
     }
 
     public override void SetModel(IJourneyItemViewModel item)
@@ -44,6 +44,7 @@ public sealed class JourneyRewardElementView : JourneyElementView
         _card.Scaled(1);
         var gift = (RewardViewModel)item;
         _sign.Text = Number(gift.Level);
+        Roadside.Show(gift.Level / 10);
         if (gift != _shown)
             ShowRewards(gift);
         SetClaimed(gift.IsClaimed ? 1 : 0);
