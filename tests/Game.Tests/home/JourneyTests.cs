@@ -23,13 +23,13 @@ public sealed class JourneyTests : GameRun
     private static HomeOrthoUIRoot Home => (HomeOrthoUIRoot)ContextsContainer.Get<IUIRoot>();
 
     [Theory]
-    [InlineData(1)]
-    [InlineData(5)]
-    [InlineData(10)]
-    [InlineData(23)]
-    public void Every_gift_is_paid_once_and_every_place_presented_once(int winsBetweenHomes)
+    [InlineData(28, 30, 1)]
+    [InlineData(28, 30, 10)]
+    [InlineData(28, 30, 23)] // two places at once
+    [InlineData(5, 195, 7)]
+    public void Every_gift_is_paid_once_and_every_place_presented_once(int first, int levels, int winsBetweenHomes)
     {
-        Start(28);
+        Start(first);
         Listen();
         int coins = Coins, earned = 0;
         LocalReports.Current.Written += report =>
@@ -37,20 +37,21 @@ public sealed class JourneyTests : GameRun
             if (report.Name == "earned")
                 earned += Convert.ToInt32(report.Values.First(value => value.Key == "coin").Value, CultureInfo.InvariantCulture);
         };
-        for (int wins = 1; wins <= 30; wins++)
+        for (int wins = 1; wins <= levels; wins++)
         {
             Play("next\nwin");
-            if (wins % winsBetweenHomes == 0 || wins == 30)
+            if (wins % winsBetweenHomes == 0 || wins == levels)
             {
                 Play("home\naccept");
                 AssertRoadIsRight();
             }
         }
 
-        Assert.Equal(["30", "40", "50"], _given);
-        Assert.Equal(["poster2", "poster3"], _presented);
+        int[] reached = [.. Enumerable.Range(first + 1, levels)];
+        Assert.Equal(reached.Where(level => level % 10 == 0).Select(level => $"{level}"), _given);
+        Assert.Equal(reached.Where(level => level is 31 or 51 or 71 or 91 or 111 or 131).Select((_, index) => $"poster{index + 2}"), _presented);
         Assert.Equal(coins + earned, Coins);
-        Assert.Equal("poster3", Journey.GetSelectedPosterId());
+        Assert.Equal(_presented[^1], Journey.GetSelectedPosterId());
     }
 
     [Fact]

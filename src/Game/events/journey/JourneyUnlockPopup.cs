@@ -1,6 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Engine.Animation;
+using Engine.Content;
 using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Contexts.Home.Screen;
@@ -36,6 +37,7 @@ public sealed class JourneyUnlockPopup(JourneyService journey) : PopUp<JourneyUn
     private readonly JourneyUnlockAnimationConfig _animationConfig = new();
     private readonly GameObject _cardRoot = new("Card");
     private readonly GameObject _opening = new("Opening");
+    private readonly GameObject _rim = new("Rim");
     private readonly GameObject _posterParent = new("Poster");
     private readonly GameObject _window = new("Window");
     private Image _background = null!;
@@ -56,7 +58,9 @@ public sealed class JourneyUnlockPopup(JourneyService journey) : PopUp<JourneyUn
         _continueButton = MainButton("Continue", OnClickContinue);
         _posterParent.Add(Arguments.Poster.At(0, 0));
         _window.With(new MaskGroup()).Add(
-            _opening.With(new SpriteMask { Sprite = Engine.Content.Art.Get("events/journey/opening"), Size = PictureSize }), _posterParent);
+            _opening.With(new SpriteMask { Sprite = Art.Get("ui/white"), Size = PictureSize }),
+            _posterParent,
+            _rim.With(Sliced("ui/window", PictureSize.X, PictureSize.Y)));
         _cardRoot.Add(
             Picture("events/journey/card"),
             new GameObject("Name").At(0, NameY).With(Text(poster.PosterName, TextLook.Body with { Size = 0.72f }, 5)),
@@ -127,22 +131,25 @@ public sealed class JourneyUnlockPopup(JourneyService journey) : PopUp<JourneyUn
         float drop = _posterParent.Transform.LocalPosition.Y * CardScale;
         _window.SetParent(_cardRoot.Parent, keepWorldPlace: false);
         _window.At(0, 0).Scaled(1);
-        _opening.Scaled(CardScale).Transform.LocalPosition = place;
         _posterParent.Scaled(size).Transform.LocalPosition = place + new Vector3(0, drop, 0);
         var window = View * new Vector2(ContextsContainer.Get<IUIRoot>().GetScaleRatio().X, ContextsContainer.Get<IUIRoot>().GetScaleRatio().Y) / PictureSize;
         float leaving = Math.Max(LeastLeavingScale, 1.2f * Math.Max(window.X, window.Y));
         float at = config.HideButtonScaleDuration, posterAt = at + config.HidePosterScaleTime;
-        Sequence.On(Object)
+        var motion = Sequence.On(Object)
             .Insert(0, _continueButton.Object.ScaleTo(0, at).With(config.HideButtonCurve))
             .Insert(0, _perfectText.Object.ScaleTo(0, at).With(config.HideButtonCurve))
             .InsertCall(at, () => Play(SoundType.MainScreenLevelChange))
             .Insert(at, _cardRoot.ScaleTo(leaving, config.HideCardScaleDuration).With(config.HideCardScaleCurve))
             .Insert(at, _cardRoot.MoveLocalYTo(-PictureY * leaving, config.HideCardScaleDuration).With(config.HideCardScaleCurve))
-            .Insert(at, _opening.ScaleTo(leaving, config.HideCardScaleDuration).With(config.HideCardScaleCurve))
-            .Insert(at, _opening.MoveLocalYTo(0, config.HideCardScaleDuration).With(config.HideCardScaleCurve))
             .Insert(posterAt, _posterParent.ScaleTo(1, config.HidePosterScaleDuration).With(config.HidePosterScaleCurve))
             .Insert(posterAt, _posterParent.MoveLocalYTo(0, config.HidePosterScaleDuration).With(config.HidePosterScaleCurve))
             .OnComplete(Leave).OnKill(Leave);
+        foreach (var part in (GameObject[])[_opening, _rim])
+        {
+            part.Scaled(CardScale).Transform.LocalPosition = place;
+            motion.Insert(at, part.ScaleTo(leaving, config.HideCardScaleDuration).With(config.HideCardScaleCurve))
+                .Insert(at, part.MoveLocalYTo(0, config.HideCardScaleDuration).With(config.HideCardScaleCurve));
+        }
     }
 
     private void Leave()
