@@ -14,16 +14,20 @@ public sealed class PlayJourneyAnimationsCommand : HomeStep
     private const double PauseAfterPoster = 0.6;
 
     private readonly JourneyService _journey = ContextsContainer.Get<JourneyService>();
+    private readonly RewardService _rewards = ContextsContainer.Get<RewardService>();
     private Tween? _look;
 
-    public override bool IsSkippable() => !_journey.HasRewards() && _journey.UnseenPosters.Count == 0;
+    /// <summary>Reached with the last win, and not seen yet.</summary>
+    private bool IsGiftWaiting => _journey.HasRewards() && _rewards.HasBulkRewardByCurrencyEarnReason(CurrencyEarnReason.Journey);
+
+    public override bool IsSkippable() => !IsGiftWaiting && _journey.UnseenPosters.Count == 0;
 
     public override async Task ExecuteAsync(bool areRemainingCommandsSkippable)
     {
-        if (_journey.HasRewards())
+        if (IsGiftWaiting)
         {
             await LookAtRoad(road => road.PlayRewardClaimAnimations());
-            await Show(ContextsContainer.Get<RewardService>().GiveBulkRewards(CurrencyEarnReason.Journey));
+            await Show(_rewards.GiveBulkRewards(CurrencyEarnReason.Journey));
         }
 
         foreach (var poster in _journey.UnseenPosters)
