@@ -68,17 +68,17 @@ public sealed class MoonRideRulesTests : GameRun
 
     /// <summary>Paid by the loss, they open when she is seen to pass them. One that she has to leave lies open already.</summary>
     [Theory]
-    [InlineData("wwwwwwl", true, new int[0])]
-    [InlineData("wwwwwwls", false, new[] { 3, 5 })]
-    [InlineData("wwwwwwwwc", true, new[] { 8 })]
-    [InlineData("wwwwc", false, new[] { 3 })]
-    [InlineData("wwwswc", false, new[] { 3 })]
-    public void Chests_wait_for_the_player_to_see_them(string course, bool isNews, int[] open)
+    [InlineData("wwwwwwl", true, new int[0], 8)]
+    [InlineData("wwwwwwls", false, new[] { 3, 5 }, 8)]
+    [InlineData("wwwwwwwwc", true, new[] { 8 }, 11)]
+    [InlineData("wwwwc", false, new[] { 3 }, 5)]
+    [InlineData("wwwswc", false, new[] { 3 }, 5)]
+    public void Chests_wait_for_the_player_to_see_them(string course, bool isNews, int[] open, int next)
     {
         Begin();
         foreach (char step in course)
             Do(step);
-        Assert.Equal(isNews, State.ShouldShowForceHomeWelcoming());
+        Assert.Equal((isNews, next), (State.ShouldShowForceHomeWelcoming(), Streak.GetNextChest()));
         Assert.Equal(open, Streak.GetLastSeenViewModels().Where(step => step is { RewardModel: not null, Step: > 0, IsRewardClaimedAlready: true }).Select(step => step.Step));
     }
 

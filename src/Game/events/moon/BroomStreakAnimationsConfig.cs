@@ -43,6 +43,11 @@ public sealed class BroomStreakAnimationsConfig
 
     public float ScrollTweenDuration { get; init; } = 0.9f;
 
+    /// <summary>Before she falls, chests that nobody saw open.</summary>
+    public float MissedChestsDelay { get; init; } = 0.5f;
+
+    public float MissedChestsDuration { get; init; } = 0.9f;
+
     public float CatFallDelay { get; init; } = 0.7f;
 
     public float CatFallDurationMultiplier { get; init; } = 0.11f;

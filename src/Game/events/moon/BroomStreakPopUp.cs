@@ -120,7 +120,7 @@ public sealed class BroomStreakPopUp(BroomStreakService streak, IPopUpService po
     {
         var climb = wins > seen ? _broomStreakView.MainRaiseAnimation(wins, IsOver).Wait() : Task.CompletedTask;
         await World.Current.Time.Delay(Comes);
-        bool isNextTold = !IsOver && !streak.IsCurrentWinCountHasChest() && _broomStreakView.IsInSight(streak.GetNextMainStep()) && TellNextChest();
+        bool isNextTold = !IsOver && !streak.IsCurrentWinCountHasChest() && _broomStreakView.IsInSight(streak.GetNextChest()) && TellNextChest();
         await climb;
         return isNextTold;
     }
@@ -140,7 +140,7 @@ public sealed class BroomStreakPopUp(BroomStreakService streak, IPopUpService po
     {
         if (IsDestroyed || !TakesTouches)
             return false;
-        _broomStreakView.OpenTopChestToolbar(streak.GetNextMainStep());
+        _broomStreakView.OpenTopChestToolbar(streak.GetNextChest());
         return true;
     }
 

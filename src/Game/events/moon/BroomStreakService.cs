@@ -84,8 +84,11 @@ public sealed class BroomStreakService(
 
     public bool IsCurrentWinCountHasChest() => data.Ladder.Skip(1).Any(step => step.Step == GetWinCount());
 
-    /// <summary>Where the next chest is; 0 when there is none above the cat.</summary>
-    public int GetNextMainStep() => data.Ladder.FirstOrDefault(step => step.Step > GetWinCount())?.Step ?? 0;
+    /// <summary>0 when there is none above the cat.</summary>
+    public int GetNextMainStep() => GetStopAbove(GetWinCount());
+
+    /// <summary>Where the next chest is that wasn't paid yet; after a fall open ones lie on the way. 0: there is none.</summary>
+    public int GetNextChest() => GetStopAbove(Math.Max(GetWinCount(), data.GetMaxClaimedStepWinCount()));
 
     public int GetNextMainStepButReturnMaxIfPlayerReached() => GetNextMainStep() is > 0 and var next ? next : GetMaxStepStreak();
 
@@ -115,6 +118,8 @@ public sealed class BroomStreakService(
     }
 
     protected override void UpdateState() => state.UpdateState();
+
+    private int GetStopAbove(int height) => data.Ladder.FirstOrDefault(step => step.Step > height)?.Step ?? 0;
 
     private void GiveRewards()
     {

@@ -105,9 +105,9 @@ public sealed class BroomStreakView : Component, ILateFrameHook, IScalable
         if (missed.Count == 0)
             return opens;
         missed.ForEach(step => step.ShutChest());
-        return opens.AppendInterval(_config.RiseDelayAfterStart)
+        return opens.AppendInterval(_config.MissedChestsDelay)
             .AppendCall(() => missed.ForEach(step => step.RevealRewards()))
-            .AppendInterval(_config.MoveToNextCheckPointIntervalTime);
+            .AppendInterval(_config.MissedChestsDuration);
     }
 
     /// <summary>A loss: the balloon bursts, and she falls to her last flag.</summary>
