@@ -108,6 +108,68 @@ public sealed class RockHopTests : PlayFlowTest
         }
     }
 
+    /// <summary>Before, between and after the taps with which the prize is collected.</summary>
+    [Theory]
+    [InlineData(0, 0.05)]
+    [InlineData(0, 1.7)]
+    [InlineData(1, 0.05)]
+    [InlineData(1, 1.7)]
+    [InlineData(2, 0.05)]
+    [InlineData(2, 1.7)]
+    public void The_share_is_paid_once_when_the_game_is_killed_over_it(int taps, double after)
+    {
+        Join();
+        int before = Coins;
+        Hop(10);
+        int share = Race.GetPlayerReward()!.Amount;
+        new ShowCanyonRoadPopupSequenceCommand(CanyonRoadImpressionSource.LobbyIcon).ExecuteAsync().Forget();
+        foreach (string button in new[] { "Tap To Claim", "Claim" }.Take(taps))
+            Tap(button);
+        Host.Run(after);
+        Restart(game =>
+        {
+            game.RunUntil(() => ContextsContainer.HomeContext is not null, "home opens");
+            game.Run(4);
+            Play("accept");
+            game.Run(4);
+            Assert.Equal((before + share, 1, true), (Coins, Race.GetWinRecord(), Race.Run is null));
+        });
+    }
+
+    [Fact]
+    public void The_time_runs_out_while_it_is_open_and_the_next_race_waits_for_the_network()
+    {
+        const string HomeButton = "events/race/home-rock/rock";
+        Join();
+        Open();
+        Host.Run(1);
+        World.Screen.Resize(1200, 700);
+        Clock.Advance(Race.GetEndDate() - Clock.UtcNow);
+        Host.Run(3);
+        Tap(CloseButton);
+        Tap(HomeButton);
+        Tap(Next);
+        Host.Run(2);
+        Assert.Null(Race.Run);
+
+        Clock.Advance(Race.GetNextTournamentStartTime() - Clock.UtcNow);
+        Host.Run(2);
+        Tap(HomeButton);
+        BuiltInBackend.Current.Suffer(BackendTrouble.Offline);
+        for (int attempt = 0; attempt < 2; attempt++)
+        {
+            Tap("Join");
+            Host.Run(8);
+            Assert.Empty(InputBlock.Open);
+        }
+
+        BuiltInBackend.Current.Suffer(null);
+        Tap("Join");
+        Tap("Continue");
+        Tap(CloseButton);
+        Assert.Equal(CanyonRoadStateType.InProgress, Race.StateService.GetState());
+    }
+
     private static void Open() => SignalBus.Get<OpenPopUpSignal>().Invoke(new CanyonRoadPopUpArguments(CanyonRoadImpressionSource.LobbyIcon));
 
     private void Hop(int rocks)
