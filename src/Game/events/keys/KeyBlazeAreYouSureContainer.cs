@@ -20,7 +20,8 @@ public sealed class KeyBlazeAreYouSureContainer : AreYouSureContainer
     {
         var key = Icon("events/keys/key", 2.3f);
         _animationView = KeyBlazeAreYouSureAnimationView.Create(7.4f, key.Object);
-        _warnText = Text("");
+        _warnText = Text("", TextLook.Body with { Size = 0.52f }, ContentWidth);
+        _warnText.Renderer.HasTags = true;
         return Column(LanePicture.Create(ContentWidth, PictureHeight).With(key, 0, 0.7f).With(_animationView, 0, -1.35f), _warnText);
     }
 

@@ -61,14 +61,17 @@ public sealed class KeyBlazePopUp(KeyBlazeService lane, KeyBlazeDataService data
 
     protected override string Information => nameof(KeyBlazeInfoPopUp);
 
-    protected override GameObject Content() => new GameObject("Doors").At(0, (ListTop - View.Y / 2) / 2).With(_doors);
-
-    protected override void OnShow()
+    protected override GameObject Content()
     {
         var rail = KeyBlazeAreYouSureAnimationView.Create();
         rail.SetMultipliers(Arguments.MultiplierCounts);
         rail.SetPivotToIndex(Arguments.StreakMultiplierIndex);
         Head.On(new GameObject("Streak").Add(Awning(), rail.Object.At(0, RailY)), ListTop - 0.1f);
+        return new GameObject("Doors").At(0, (ListTop - View.Y / 2) / 2).With(_doors);
+    }
+
+    protected override void OnShow()
+    {
         Head.CountDown(Arguments.EndDateTime, Close);
         var doors = lane.GetProgressbarAllRewards(Arguments.TotalScore);
         bool isTour = !Arguments.IsIntroduced || !Arguments.IsFirstShown;
