@@ -87,7 +87,7 @@ public sealed class DailyMissionsPopUp(DailyMissionService missions, DailyMissio
     private void HangTicket()
     {
         const int BelowTitle = 2;
-        var ticket = Picture("events/daily/ticket", 3.5f).With(Text("Last chance!", new TextLook(0.5f, TextLook.Plain(0x9C3F12)), 2.4f), 0.22f, 0.12f);
+        var ticket = Picture("events/daily/ticket", 3.5f).With(Text("Last chance!", new TextLook(0.46f, TextLook.Plain(0x9C3F12)), 2.2f), 0.16f, 0.12f);
         ticket.Transform.LocalEulerAngles = new Vector3(0, 0, 9);
         _panel.Hang(ticket, new(-1, 1), new(1.85f, -1.6f));
         ticket.Object.Parent!.SetSiblingIndex(BelowTitle);
