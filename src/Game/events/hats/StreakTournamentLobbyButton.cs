@@ -72,7 +72,7 @@ public sealed class StreakTournamentLobbyButton(LobbyButton button) : Component
         if (_tournament.GetRemainingSeconds() > 0)
             button.CountDown(_tournament.GetEndDate(), UpdateState);
         else
-            button.Text = "Over";
+            button.Text = "Finished";
     }
 
     private Image Rank()

@@ -44,7 +44,11 @@ public static class StreakTournaments
         game.OnStage.Add("hats", new FeatureOnStage(() => Describe(game), () => door));
         game.Debug.Add(new DebugEntry("Hat Parade", "list", () =>
             new OpenStreakLeaderBoardPopupCommand(StreakTournamentOpenedSource.LobbyIcon).ExecuteAsync().Forget()));
-        game.Debug.Add(new DebugEntry("Hat Parade", "30 hats", () => Tournament(game).AddTire(30)));
+        game.Debug.Add(new DebugEntry("Hat Parade", "100 hats", () =>
+        {
+            Tournament(game).AddTire(100);
+            Tournament(game).SendSetStreakRequest();
+        }));
     }
 
     private static StreakTournamentService Tournament(GameFeatures game) => game.Services.GetInstance<StreakTournamentService>()!;

@@ -45,7 +45,7 @@ public sealed class StreakTournamentLeaderboardUserView : Component
         if (look.ScoreIcon is { } icon)
         {
             _hatBackground = Kit.Sliced(Config.LeaderboardCompetitorHatBackground, ScoreRoom, 0.74f);
-            _hats = StreakTournamentRewardImage.Create(Kit.Icon(icon, 0.76f), 0.8f, look.ShowsZero);
+            _hats = StreakTournamentRewardImage.Create(Kit.Icon(icon, 0.76f), 0.68f, look.ShowsZero);
             _hats.Object.Add(_hatBackground.Object.At(ScoreIconX - ScoreX, 0));
             _hatBackground.Object.SetSiblingIndex(0);
             _background.With(_hats, right - ScoreIconX, Middle);
