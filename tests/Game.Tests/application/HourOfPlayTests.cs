@@ -94,9 +94,13 @@ public sealed class HourOfPlayTests : GameRun
         Minutes(20);
         Host.Quit();
 
-        string reported = string.Join('\n', [.. _events.Select(Telling), "", .. _events.Select(Types).Distinct()]);
+        List<LocalReport> told = [.. _events.OrderBy(report => Array.IndexOf(OnceAnswered, report.Name))];
+        string reported = string.Join('\n', [.. told.Select(Telling), "", .. told.Select(Types).Distinct()]);
         Assert.Equal(File.ReadAllText(Path.ChangeExtension(Here(), null)[..^"Tests".Length] + ".txt").ReplaceLineEndings("\n").TrimEnd(), reported);
     }
+
+    /// <summary>These come with answers of the backend, whose moment nobody promises. They stand last.</summary>
+    private static readonly string[] OnceAnswered = ["daily_mission_started", "weekly_tournament_joined", "sky_lift_joined"];
 
     private static string Here([CallerFilePath] string file = "") => file;
 

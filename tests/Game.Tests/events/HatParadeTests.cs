@@ -1,3 +1,4 @@
+using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Backend.Local;
 using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.GamePlay.Levels;
@@ -42,7 +43,7 @@ public sealed class HatParadeTests : GameRun
     private void Act(Step step)
     {
         if (step.Script == Win)
-            _coins += CoinsOfLevel();
+            _coins += CoinsOfLevel() + GiftOfJourney(Player.GetLevel() + 1);
         if (step.Script == Claim)
             (_coins, _hats) = (_coins + PrizeOf(RankOf(_hats, atItsEnd: true)), 0);
         Play(step.Script);
@@ -73,6 +74,9 @@ public sealed class HatParadeTests : GameRun
 
     private static int CoinsOfLevel() => ContextsContainer.Get<RemoteConfigs>().FirebaseRemoteConfigs.GameEconomyModel.GetLevelWinCoinRewardByDifficulty(
         ContextsContainer.Get<ILevelModelService>().GetLevelDifficulty(Player.GetLevel()));
+
+    private static int GiftOfJourney(int level) => ContextsContainer.Get<RemoteConfigs>().FirebaseRemoteConfigs.JourneyConfigModel.JourneyRewardsConfigs
+        .Where(gift => gift.Level == level).SelectMany(gift => gift.Rewards).Where(reward => reward.CurrencyType == CurrencyType.Coin).Sum(reward => reward.Amount);
 
     private sealed record Step(string Script, int Hats, int StepAfter);
 }

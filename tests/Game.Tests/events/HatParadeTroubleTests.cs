@@ -124,7 +124,7 @@ public sealed class HatParadeTroubleTests : GameRun
         World.Settings.Delete("StreakModel");
         World.Settings.SetInt("TermsAndConditionsAccepted", 1);
         World.Settings.SetText("PlayerModel", Json.Write(new PlayerModel { Level = comesFromLevel ? 13 : 14 }));
-        GameStart.Begin(World);
+        GameStart.Begin(World, [_ => EndOtherEvents()]);
         if (comesFromLevel)
             Play("next\nwin\nhome");
         Game.RunUntil(() => Game.HasButton("Got it"), "it is explained");
