@@ -3,6 +3,7 @@ using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Infrastructure;
+using Newtonsoft.Json.Linq;
 
 namespace Modules.Staging;
 
@@ -27,9 +28,18 @@ internal static class PlayerState
             ["limitless"] = Math.Max(0, (int)(inventory.GetVisibleLimitlessCurrencyEndDateByType(CurrencyType.Life) - TimeProvider.UtcNow).TotalSeconds),
         };
         foreach (var (name, feature) in ContextsContainer.Get<GameFeatures>().OnStage)
-            state[name] = feature.Describe();
+            state[name] = Describe(feature);
         return Json.Write(state);
 
         int Amount(CurrencyType type) => inventory.GetVisibleCurrencyAmountByType(type);
+    }
+
+    private static JObject Describe(FeatureOnStage feature)
+    {
+        var told = new JObject();
+        if (feature.Standing?.Invoke() is var (state, run))
+            told = new JObject { ["state"] = state.ToString(), ["id"] = run?.EventId ?? "", ["end"] = run?.FinishTime ?? 0 };
+        told.Merge(JObject.Parse(Json.Write(feature.Describe())));
+        return told;
     }
 }

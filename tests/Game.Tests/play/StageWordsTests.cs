@@ -24,5 +24,22 @@ public sealed class StageWordsTests : GameRun
         Assert.Contains("there is no feature \"pond\"; there are: ", Assert.ThrowsAny<Exception>(() => Say("open pond")).ToString());
     }
 
+    [Theory]
+    [InlineData("hats", "state id end hats step rank")]
+    [InlineData("moon", "state id end height paid")]
+    [InlineData("keys", "state id end keys multiplier doors")]
+    [InlineData("lab", "state id end stages")]
+    [InlineData("daily", "state id end isNew wins row missions yesterday")]
+    [InlineData("journey", "poster")]
+    [InlineData("cup", "state id end points rank")]
+    [InlineData("race", "state id end step winners")]
+    public void Programs_that_play_learn_of_each_event(string name, string members)
+    {
+        Start(60);
+        Say("player");
+        var told = (JObject)JObject.Parse(_said.ToString())[name]!;
+        Assert.Equal(members.Split(' ').Order(), told.Properties().Select(member => member.Name).Order());
+    }
+
     private void Say(string script) => Host.Await(new StagePlayer(World, new GameStage(World), output: _said).Play(script), 200);
 }

@@ -86,7 +86,8 @@ public enum WonEvent
 
 /// <param name="Describe">What the player has there.</param>
 /// <param name="Door">The button or tab at home that leads there; null: there is none now.</param>
-public sealed record FeatureOnStage(Func<object> Describe, Func<UIElement?> Door);
+/// <param name="Standing">For what runs for a while: its state, and the run.</param>
+public sealed record FeatureOnStage(Func<object> Describe, Func<UIElement?> Door, Func<(Enum State, IRun? Run)>? Standing = null);
 
 /// <param name="Group">The feature's name; its entries stand together.</param>
 public record DebugEntry(string Group, string Label, Action Run)

@@ -27,7 +27,9 @@ public static class WeeklyTournaments
         }));
         HomeTab? door = null;
         game.AtHome.Add(home => (door = home.Tab(PageType.Leaderboard)).Corner.Add(new WeeklyNewFeatureAlertView()));
-        game.OnStage.Add("cup", new FeatureOnStage(() => Describe(game.Services), () => door?.Button));
+        game.OnStage.Add("cup", new FeatureOnStage(
+            () => Describe(game.Services.GetInstance<WeeklyTournamentDataService>()!), () => door?.Button,
+            () => (game.Services.GetInstance<WeeklyTournamentStateService>()!.GetState(), game.Services.GetInstance<WeeklyTournamentService>()!.Run)));
     }
 
     private static void OnLevelWon(WeeklyTournamentService tournament)
@@ -36,9 +38,5 @@ public static class WeeklyTournaments
         tournament.TryFetchCurrentEvent();
     }
 
-    private static object Describe(Container services)
-    {
-        var (data, state) = (services.GetInstance<WeeklyTournamentDataService>()!, services.GetInstance<WeeklyTournamentStateService>()!);
-        return new { state = state.GetState().ToString(), points = data.GetCurrentScore(), rank = data.GetRank(), won = data.GetWeeklyTournamentWinCount() };
-    }
+    private static object Describe(WeeklyTournamentDataService data) => new { points = data.GetCurrentScore(), rank = data.GetRank() };
 }

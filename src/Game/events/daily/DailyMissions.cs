@@ -24,7 +24,8 @@ public static class DailyMissions
         game.Backend.Add(new DailyMissionBackend());
         LobbyButton? button = null;
         game.AtHome.Add(home => home.LobbyButtons.AddRight(Places.AfterWin.DailyMissions, button = DailyMissionLobbyButton.Create()));
-        game.OnStage.Add("daily", new FeatureOnStage(Describe, () => button));
+        game.OnStage.Add("daily", new FeatureOnStage(
+            Describe, () => button, () => (ContextsContainer.Get<DailyMissionStateService>().GetState(), ContextsContainer.Get<DailyMissionService>().Run)));
         AddDebug(game);
     }
 
@@ -38,14 +39,14 @@ public static class DailyMissions
 
     private static object Describe()
     {
-        var (missions, data) = (ContextsContainer.Get<DailyMissionService>(), ContextsContainer.Get<DailyMissionDataService>());
+        var data = ContextsContainer.Get<DailyMissionDataService>();
         return new
         {
-            state = ContextsContainer.Get<DailyMissionStateService>().GetState().ToString(),
-            day = missions.GetCurrentEventId(),
-            missions = string.Join(' ', missions.GetInProgressViewModels().Select(step => $"{step.StateType} {step.CurrentProgress}/{step.NeededWinCount}")),
-            isToShow = data.GetFirstShow(),
-            isAnythingLeft = missions.DoesPreviousStatesHaveClaimable(),
+            isNew = data.GetFirstShow(),
+            wins = data.GetWinCount(),
+            row = data.GetBonusWinCount(),
+            missions = ContextsContainer.Get<DailyMissionService>().GetInProgressViewModels().ConvertAll(step => step.StateType.ToString()),
+            yesterday = data.GetPreviousStepStates().Select((state, index) => (state, index)).Where(step => step.state == DailyMissionStepState.Claimable).Select(step => step.index),
         };
     }
 

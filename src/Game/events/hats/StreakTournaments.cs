@@ -41,7 +41,7 @@ public static class StreakTournaments
         game.Welcoming.Add(Places.Welcoming.HatParade, () => new WelcomeToStreakTournament());
         game.AfterWin.Add(Places.AfterWin.HatParadeHats, () => new TryShowStreakTournamentHatsCommand());
         game.AfterWin.Add(Places.AfterWin.HatParade, () => new TryOpenStreakTournamentPopupCommand());
-        game.OnStage.Add("hats", new FeatureOnStage(() => Describe(game), () => door));
+        game.OnStage.Add("hats", new FeatureOnStage(() => Describe(game), () => door, () => (State(game).GetState(), Tournament(game).Run)));
         game.Debug.Add(new DebugEntry("Hat Parade", "list", () =>
             new OpenStreakLeaderBoardPopupCommand(StreakTournamentOpenedSource.LobbyIcon).ExecuteAsync().Forget()));
         game.Debug.Add(new DebugEntry("Hat Parade", "100 hats", () =>
@@ -61,10 +61,8 @@ public static class StreakTournaments
 
     private static object Describe(GameFeatures game) => new
     {
-        state = State(game).GetState().ToString(),
         hats = game.Services.GetInstance<StreakTournamentDataService>()!.GetCurrentHatCount(),
         step = Tournament(game).GetStreakCount(),
         rank = State(game).GetRank(),
-        won = Tournament(game).GetStreakTournamentWinCount(),
     };
 }

@@ -24,7 +24,8 @@ public static class KeyLanes
         game.ReachedForLab[MagicLabTaskType.KeyBlazeStepReach] = () => Lane.GetTotalCompletedStepCount();
         game.WinCounts[WonEvent.KeyBlaze] = () => Data.GetKeyBlazeWinCount();
         game.Backend.Add(new KeyBlazeBackend());
-        game.OnStage["keys"] = new FeatureOnStage(Describe, () => ContextsContainer.Get<KeyBlazeController>().Door);
+        game.OnStage["keys"] = new FeatureOnStage(
+            Describe, () => ContextsContainer.Get<KeyBlazeController>().Door, () => (ContextsContainer.Get<KeyBlazeStateService>().GetState(), Lane.Run));
         KeyBlazeDebug.AddTo(game);
     }
 
@@ -34,11 +35,9 @@ public static class KeyLanes
 
     private static object Describe() => new
     {
-        State = ContextsContainer.Get<KeyBlazeStateService>().GetState().ToString(),
         Keys = Data.GetRewardScore(),
         Doors = Lane.GetStepIndexInRewards(),
         Multiplier = Lane.GetMultiplierAmountForCurrentStep(),
-        Wins = Data.GetKeyBlazeWinCount(),
     };
 }
 

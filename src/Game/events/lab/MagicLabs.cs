@@ -24,7 +24,8 @@ public static class MagicLabs
         game.AfterWin.Add(Places.AfterWin.PotionKitchen, () => new TryShowMagicLabCommand());
         LobbyButton? button = null;
         game.AtHome.Add(home => home.LobbyButtons.AddLeft(Places.AfterWin.PotionKitchen, button = MagicLabLobbyButton.Create()));
-        game.OnStage.Add("lab", new FeatureOnStage(() => Describe(Lab(game)), () => button));
+        game.OnStage.Add("lab", new FeatureOnStage(
+            () => new { stages = Lab(game).Run?.Stages ?? [] }, () => button, () => (Lab(game).StateService.GetState(), Lab(game).Run)));
         game.Backend.Add(new MagicLabBackend());
         game.Debug.AddRange(
         [
@@ -33,14 +34,6 @@ public static class MagicLabs
             new("Potion Kitchen", "finish a stage", () => FinishStage(Lab(game))),
         ]);
     }
-
-    private static object Describe(MagicLabService lab) => new
-    {
-        state = $"{lab.StateService.GetState()}",
-        id = lab.GetEventId(),
-        end = lab.Run?.FinishTime ?? 0,
-        stages = lab.Run?.Stages ?? [],
-    };
 
     private static void Open(MagicLabService lab)
     {

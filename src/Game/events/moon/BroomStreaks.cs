@@ -26,7 +26,10 @@ public static class BroomStreaks
             isWon && Streak(game).BroomStreakStateService.IsInProgress() ? new BroomStreakBannerView(Streak(game)) : null);
         LobbyButton? button = null;
         game.AtHome.Add(home => home.LobbyButtons.AddLeft(Places.AfterWin.MoonRide, button = BroomStreakLobbyButton.Create()));
-        game.OnStage.Add("moon", new FeatureOnStage(() => Describe(Streak(game)), () => button));
+        game.OnStage.Add("moon", new FeatureOnStage(
+            () => new { height = Streak(game).GetWinCount(), paid = game.Services.GetInstance<BroomStreakDataService>()!.GetMaxClaimedStepWinCount() },
+            () => button,
+            () => (Streak(game).BroomStreakStateService.GetState(), Streak(game).Run)));
         game.ReachedForLab.Add(MagicLabTaskType.BroomStreakStepReach, () =>
             Streak(game) is { BroomStreakStateService: var state } streak && state.IsInProgress() ? streak.GetWinCount() : 0);
         game.Backend.Add(new BroomStreakBackend());
@@ -41,15 +44,6 @@ public static class BroomStreaks
             }),
         ]);
     }
-
-    private static object Describe(BroomStreakService streak) => new
-    {
-        state = $"{streak.BroomStreakStateService.GetState()}",
-        wins = streak.GetWinCount(),
-        seen = streak.GetLastSeenWinCount(),
-        flag = streak.GetCheckPointWinCount(),
-        top = streak.GetMaxStepStreak(),
-    };
 
     private static void Open(BroomStreakSource source) => SignalBus.Get<OpenPopUpSignal>().Invoke(new BroomStreakPopUpArguments(source));
 

@@ -24,7 +24,10 @@ public static class CanyonRoads
         game.GiveUpWarnings.Add(Places.GiveUpWarnings.RockHop, () => new CanyonRoadAreYouSureView());
         LobbyButton? button = null;
         game.AtHome.Add(home => home.LobbyButtons.AddRight(Places.AfterWin.RockHop, button = CanyonRoadLobbyButton.Create()));
-        game.OnStage.Add("race", new FeatureOnStage(() => Describe(Race(game)), () => button));
+        game.OnStage.Add("race", new FeatureOnStage(
+            () => new { step = Race(game).GetScore(), winners = Race(game).Run is null ? 0 : Race(game).GetWinnerCount() },
+            () => button,
+            () => (Race(game).StateService.GetState(), Race(game).Run)));
         game.Backend.Add(new CanyonRoadBackend());
         game.Debug.AddRange(
         [
@@ -35,15 +38,6 @@ public static class CanyonRoads
     }
 
     private static CanyonRoadService Race(GameFeatures game) => game.Services.GetInstance<CanyonRoadService>()!;
-
-    private static object Describe(CanyonRoadService race) => new
-    {
-        state = $"{race.StateService.GetState()}",
-        rock = race.GetScore(),
-        highest = race.GetMaxScoreReached(),
-        seen = race.GetLastSeenScore(),
-        players = race.GetUserCountInStep(Math.Max(0, race.GetScore())),
-    };
 
     private static void OnWon(CanyonRoadService race)
     {
