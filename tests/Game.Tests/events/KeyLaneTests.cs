@@ -69,6 +69,32 @@ public sealed class KeyLaneTests : GameRun
         LiveThrough(Enumerable.Range(0, 24), _ => Act(chance, isSlow: false), _ => Check(), isKilled: true);
     }
 
+    /// <summary>The next level can be started while keys fill the bar: it begins at once, and home shows the true numbers afterwards.</summary>
+    [Theory]
+    [InlineData(0.05)]
+    [InlineData(0.6)]
+    [InlineData(1.4)]
+    [InlineData(2.2)]
+    [InlineData(3.5)]
+    public void A_win_can_be_left_while_it_plays(double seconds)
+    {
+        Begin();
+        Game.Run(1);
+        Win(LevelDifficultyType.Regular);
+        SignalBus.Get<ContextChangedSignal>().Announce();
+        Assert.True(Game.HasButton("0/3"), Game.ToString());
+        var steps = new StepSequence([() => new TryPlayKeyBlazeProgressBarAnimationOnLobbyReturnCommand()]);
+        var run = steps.Run();
+        Game.Run(seconds);
+        steps.CutShort();
+        Game.Run(0.1);
+        Assert.True(run.IsCompleted);
+        Assert.True(Game.HasButton("1/3") && Game.HasButton("x2"), Game.ToString());
+        Assert.Empty(Lane.GetKeyBlazeAnimationSteps());
+        Game.Run(3);
+        Assert.True(Game.HasButton("1/3"));
+    }
+
     private void Begin()
     {
         Start(40);
