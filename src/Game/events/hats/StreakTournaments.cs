@@ -61,6 +61,7 @@ public static class StreakTournaments
 
     private static object Describe(GameFeatures game) => new
     {
+        id = Tournament(game).Run is { StartTime: var start } ? $"{start}" : "", // its full id names the player
         hats = game.Services.GetInstance<StreakTournamentDataService>()!.GetCurrentHatCount(),
         step = Tournament(game).GetStreakCount(),
         rank = State(game).GetRank(),
