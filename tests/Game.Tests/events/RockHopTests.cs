@@ -59,6 +59,16 @@ public sealed class RockHopTests : PlayFlowTest
         Assert.Equal((CanyonRoadStateType.Join, false), (Race.StateService.GetState(), Race.StateService.CanJoinTournament()));
     }
 
+    [Fact]
+    public void A_hasty_tap_on_the_question_mark_doesnt_explain_the_race_twice()
+    {
+        Tap("Join");
+        Tap("Continue");
+        Game.RunUntil(() => IsOpen(Road), "the first look at the rocks");
+        Play("wait 0.5\ntap 80 104\nwait 2");
+        Assert.Single(World.Scenes.ActiveScene!.Roots.SelectMany(root => root.GetAllBelow<CanyonRoadInfoPopUp>()));
+    }
+
     /// <summary>And is paid as much as the others, at the moment in which he collects it.</summary>
     [Fact]
     public void A_player_reaches_the_gate()

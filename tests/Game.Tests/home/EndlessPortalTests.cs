@@ -1,5 +1,7 @@
 using Modules.Contexts.Application.Backend.Local;
+using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Purchases;
+using Modules.Contexts.Application.Reward;
 using Modules.Contexts.Home.EndlessPortal;
 using Modules.Infrastructure;
 
@@ -31,6 +33,19 @@ public sealed class EndlessPortalTests : GameRun
         Game.TapButton("Great");
         Game.RunUntil(() => Portal.GetCurrentStepIndex() == 2 && Game.HasButton("ui/button-close"), "the road has moved");
         Assert.Equal(coins + 2150, Coins);
+    }
+
+    [Fact]
+    public void A_chest_on_the_road_shows_what_was_in_it()
+    {
+        BeAt(Run.Start.AddHours(1));
+        while (Portal.GetStep() is not { IAPConfigModel: null, RewardModels: [{ CurrencyType: CurrencyType.Chest }] })
+            Portal.ClaimStepRewards();
+        int step = Portal.GetCurrentStepIndex();
+        Game.TapButton("offers/gate/gate");
+        Game.TapButton("Free");
+        Game.RunUntil(() => World.Scenes.ActiveScene!.Roots.Any(root => root.GetAllBelow<ChestView>().Any(chest => chest.Object.Find("Revealed") is not null)), "its rewards pop out");
+        Game.RunUntil(() => Portal.GetCurrentStepIndex() == step + 1 && Game.HasButton("ui/button-close"), "the road has moved");
     }
 
     /// <summary>The next run begins at the first step, also when there was none for a while; behind the last step comes the first.</summary>

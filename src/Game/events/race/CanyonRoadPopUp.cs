@@ -97,7 +97,8 @@ public sealed class CanyonRoadPopUp(CanyonRoadService race, IPopUpService popUps
     private async Task PlayFirstShowEverAnimations()
     {
         const double LooksAround = 0.9;
-        await World.Current.Time.Delay(LooksAround);
+        using (HoldTouches())
+            await World.Current.Time.Delay(LooksAround);
         if (TakesTouches && !IsDestroyed)
             await popUps.OpenPopupAsync(new PopUpArguments { Name = nameof(CanyonRoadInfoPopUp) });
     }

@@ -26,6 +26,7 @@ public sealed class EndlessPortalStepCard : UIElement
     private readonly Button _button;
     private readonly GameObject _lock = new GameObject("Lock").At(LockX, ButtonY);
     private readonly Image _shackle = LockPart("shackle"), _body = LockPart("body");
+    private ChestView? _chest;
 
     public EndlessPortalStepCard(EndlessPortalRewardStepModel step, bool isOpen, Action<EndlessPortalStepCard> pressed)
     {
@@ -69,9 +70,9 @@ public sealed class EndlessPortalStepCard : UIElement
                 .Insert(at, icon.MoveLocalYTo(icon.Transform.LocalPosition.Y + Rise, 0.3f).With(Ease.OutQuad));
         }
 
-        if (Step.RewardModels is not [{ CurrencyType: CurrencyType.Chest } chest])
+        if (_chest is null)
             return PlainSeconds;
-        motion.InsertCall(RevealAt, () => _rewards[0].Object.Get<ChestView>()!.PlayRevealAnimations(chest));
+        motion.InsertCall(RevealAt, () => _chest.PlayRevealAnimations(Step.RewardModels[0]));
         return ChestSeconds;
     }
 
@@ -109,7 +110,7 @@ public sealed class EndlessPortalStepCard : UIElement
     {
         if (Step.RewardModels is [{ CurrencyType: CurrencyType.Chest } chest])
         {
-            var view = ChestView.Create(chest.ChestType, 2, hasTooltip: true);
+            var view = _chest = ChestView.Create(chest.ChestType, 2, hasTooltip: true);
             view.SetChestToolbarModel(chest);
             _rewards.Add(view.Picture);
             Object.Add(view.Object.At(0, 0.48f));
