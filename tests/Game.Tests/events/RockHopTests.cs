@@ -79,6 +79,12 @@ public sealed class RockHopTests : PlayFlowTest
         int share = Race.GetPlayerReward()!.Amount;
         new ShowCanyonRoadPopupSequenceCommand(CanyonRoadImpressionSource.LobbyIcon).ExecuteAsync().Forget();
         Tap("Tap To Claim");
+        Game.RunUntil(() => Game.HasButton("Claim"), "the share");
+        Host.Run(2);
+        var texts = ContextsContainer.Get<IPopUpService>().GetPopUp<CanyonRoadWinPopUp>()!.Object.GetAllBelow<TextRenderer>()
+            .Where(text => text.IsActiveAndEnabled).Select(text => text.Text).ToList();
+        Assert.Contains("Congratulations!", texts);
+        Assert.Contains(Kit.Number(share), texts);
         Tap("Claim");
         Assert.Equal(before, Coins);
         Tap("Collect");

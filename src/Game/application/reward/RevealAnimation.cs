@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Engine.Animation;
 using Engine.Rendering;
@@ -62,5 +61,5 @@ public sealed class CoinTextRevealAnimation : RevealAnimation
             .InsertCall(reveal.Length - 0.25f, () => Particles?.Play());
     }
 
-    private void UpdateText(float value) => Text.Text = ((int)MathF.Round(value)).ToString(CultureInfo.InvariantCulture);
+    private void UpdateText(float value) => Text.Text = Kit.Number((int)MathF.Round(value));
 }

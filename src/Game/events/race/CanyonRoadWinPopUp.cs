@@ -103,6 +103,7 @@ public sealed class CanyonRoadWinPopUp : ScreenPopUp<CanyonRoadWinPopUpArguments
             sequence.Insert(0, reveal.Reveal(delay += reveal.AnimationStartDelay()));
         sequence.InsertCall(Comes, () =>
         {
+            _textSequenceAnimator.ToggleTexts(true);
             _textSequenceAnimator.MoveAndScale();
             _place.Add(Petals());
             SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.WinScreen);
