@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Scenes;
 using Modules.Contexts.Home.Events;
+using Modules.Contexts.Home.Leaderboards;
 using Modules.Infrastructure;
 using static Modules.Infrastructure.Kit;
 
@@ -35,7 +36,8 @@ public sealed class WeeklyTournamentInfoPopup(WeeklyTournamentService tournament
     {
         const float Scale = 0.5f;
         yield return Place(0, -0.75f, Picture("scene/podium", 9.6f * Scale));
-        foreach (var (player, x, y) in ((string, float, float)[])[("player-racer", -3.06f, 0.76f), ("player-captain", 0, 1.6f), ("player-driver", 3.06f, 0.36f)])
-            yield return Place(x * Scale, -0.75f + y * Scale + 0.35f, Portrait(player, 0.9f));
+        foreach (var (player, top) in ((string, Vector2)[])
+                 [("player-racer", LeaderboardPodium.Second), ("player-captain", LeaderboardPodium.First), ("player-driver", LeaderboardPodium.Third)])
+            yield return Place(top.X * Scale, -0.75f + top.Y * Scale + 0.35f, Portrait(player, 0.9f));
     }
 }

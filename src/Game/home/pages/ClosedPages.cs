@@ -3,6 +3,7 @@ using Engine.Content;
 using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Contexts.Home.Journey;
+using Modules.Contexts.Home.Leaderboards;
 using Modules.Contexts.Home.Screen;
 using Modules.Infrastructure;
 using static Modules.Infrastructure.Kit;
@@ -23,11 +24,11 @@ public static class ClosedPages
         var page = PageLook.Wall().Add(
             new GameObject("Title").At(0, PageLook.TitleY).With(Plate("Leaderboard")),
             new GameObject("Rays").At(0, PodiumY + 2.4f).With(Rays(8.5f)));
-        foreach (var (paint, width, x, y) in ((string, float, float, float)[])
-                 [("turquoise", 2.2f, -3.06f, 0.76f), ("red", 2.6f, 0, 1.6f), ("yellow", 2.2f, 3.06f, 0.36f)])
+        foreach (var (paint, width, top) in ((string, float, Vector2)[])
+                 [("turquoise", 2.2f, LeaderboardPodium.Second), ("red", 2.6f, LeaderboardPodium.First), ("yellow", 2.2f, LeaderboardPodium.Third)])
         {
             var car = HeroCar(paint, width, isAsleep: true);
-            page.Add(car.Object.At(x, PodiumY + y + car.Size.Y / 2 - 0.25f));
+            page.Add(car.Object.At(top.X, PodiumY + top.Y + car.Size.Y / 2 - 0.25f));
         }
 
         return page.Add(podium.Object.At(0, PodiumY), PageLook.FromTop(Panel("", Text(text), PlayFirst()), PodiumY - 1.6f));

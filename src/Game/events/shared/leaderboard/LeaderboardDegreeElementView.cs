@@ -24,15 +24,15 @@ internal sealed class LeaderboardDegreeElementView
         _scoreText = scoreText;
         _picture = LeaderboardProfileImageView.Create(size);
         _name = Text("", new TextLook(0.5f, TextLook.Outlined(0xFFFFFF, outline)), Room);
-        _score = Text("", new TextLook(0.42f, TextLook.Outlined(0xFFFFFF, outline)), Room);
+        _score = Text("", new TextLook(0.4f, TextLook.Outlined(0xFFFFFF, outline)), Room);
         Object.At(top.X, top.Y).Add(
             new GameObject("Player").At(0, size * 0.38f).With(_picture.With(_rank, size * 0.42f, -size * 0.28f)),
-            new GameObject("Name").At(0, -0.98f).With(_name), new GameObject("Score").At(0, -1.4f).With(_score));
+            new GameObject("Name").At(0, -0.94f).With(_name), new GameObject("Score").At(0, -1.41f).With(_score));
         if (!hasCoins)
             return;
         _coins = StreakTournamentRewardImage.Create(Icon("icons/coin", 0.46f), 1, size: 0.46f);
         _coins.Style = TextLook.Outlined(0xFFFFFF, outline);
-        Object.Add(new GameObject("Coins").At(-0.38f, -1.8f).With(_coins));
+        Object.Add(new GameObject("Coins").At(-0.55f, -1.86f).With(_coins));
     }
 
     public GameObject Object { get; } = new("Degree");

@@ -8,14 +8,17 @@ namespace Modules.Contexts.Home.Leaderboards;
 /// <summary>The first three in front of a list. They stand in the list, too.</summary>
 public sealed class LeaderboardPodium : UIElement
 {
+    /// <summary>Where the first, the second and the third stand: the middle of each step's upper edge in the picture.</summary>
+    public static readonly Vector2 First = new(0, 1.76f), Second = new(-3.06f, 0.92f), Third = new(3.06f, 0.52f);
+
     private readonly Image _steps = Picture("scene/podium");
     private readonly LeaderboardDegreeElementView[] _degrees;
 
     private LeaderboardPodium(string scoreText, bool hasCoins) => _degrees =
     [
-        new(scoreText, hasCoins, new Vector2(0, 1.6f), 2.2f, 0x9C3F12),
-        new(scoreText, hasCoins, new Vector2(-3.06f, 0.76f), 1.8f, 0x5D4A8C),
-        new(scoreText, hasCoins, new Vector2(3.06f, 0.36f), 1.8f, 0x7E2B3C),
+        new(scoreText, hasCoins, First, 2.2f, 0x9C3F12),
+        new(scoreText, hasCoins, Second, 1.8f, 0x5D4A8C),
+        new(scoreText, hasCoins, Third, 1.8f, 0x7E2B3C),
     ];
 
     public override Vector2 Size => _steps.Size;

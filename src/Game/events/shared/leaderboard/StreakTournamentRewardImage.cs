@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Engine.Animation;
 using Engine.Rendering;
@@ -71,6 +70,6 @@ public sealed class StreakTournamentRewardImage : UIElement
         if (amount == _written)
             return;
         _written = amount;
-        _amount.Text = amount.ToString(CultureInfo.InvariantCulture);
+        _amount.Text = Kit.Number(amount);
     }
 }
