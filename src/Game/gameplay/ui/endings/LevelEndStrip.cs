@@ -25,7 +25,8 @@ public abstract class LevelEndStrip : UIElement
     /// <summary>Slides in from below after the panel, which comes so many seconds later.</summary>
     internal void ComeAfter(Sequence panel, float delay = 0)
     {
-        Object.At(0, Y - Below);
-        panel.Insert(delay + After, Object.MoveLocalYTo(Y, Seconds).With(Ease.OutBack)).InsertCall(delay + After + Seconds, Play);
+        Object.At(0, Y - Below).Scaled(0); // a small panel that still grows would pull it into the window
+        panel.InsertCall(delay + After, () => Object.Scaled(1))
+            .Insert(delay + After, Object.MoveLocalYTo(Y, Seconds).With(Ease.OutBack)).InsertCall(delay + After + Seconds, Play);
     }
 }
