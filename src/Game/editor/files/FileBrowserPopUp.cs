@@ -167,6 +167,9 @@ public sealed class FileBrowserPopUp(EditorManager editor) : PopUp<FileBrowserAr
         string name = Path.GetFileName(_name.Text.Trim());
         if (name.Length == 0)
             return;
+        // As it will be saved, or a file with that name would be replaced unasked.
+        if (Path.GetExtension(Dialog.FileName) is { } ending && !name.EndsWith(ending, StringComparison.Ordinal))
+            name += ending;
         string path = Path.Combine(_folder, name);
         if (Dialog.FileName is not null && File.Exists(path) && await AreYouSurePopUp.Ask(
             $"{name} is there already.\nDo you want to overwrite it?", "Yes", "No", "") != AreYouSurePopUpResult.Yes)

@@ -1,0 +1,23 @@
+using Modules.Infrastructure;
+using Modules.LevelEditor;
+
+namespace Game.Tests.Editor;
+
+public sealed class FileBrowserTests : EditorRun
+{
+    /// <summary>Saving adds the ending, and the file with it would be gone.</summary>
+    [Fact]
+    public void A_name_without_its_ending_replaces_no_file_unasked()
+    {
+        string folder = Directory.CreateTempSubdirectory("browser-").FullName;
+        File.WriteAllText(Path.Combine(folder, "mine.json"), "{}");
+        Editor.LastFolder = folder;
+        var asked = new FileBrowser().Ask(new FileDialog("Save File", "Keep", [FileFilter.Levels], "level1.json"));
+        Host.Run(1);
+        ContextsContainer.Get<CanvasUIRoot>().Object.GetBelow<FileBrowserPopUp>()!.Object.GetBelow<WritingField>()!.Text = "mine";
+        Author.TapButton("Keep");
+        Author.TapButton("Yes");
+        Assert.Equal(Path.Combine(folder, "mine.json"), Host.Await(asked));
+        Directory.Delete(folder, recursive: true);
+    }
+}
