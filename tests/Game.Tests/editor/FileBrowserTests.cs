@@ -1,3 +1,4 @@
+using Engine.Storage;
 using Modules.Infrastructure;
 using Modules.LevelEditor;
 
@@ -10,7 +11,7 @@ public sealed class FileBrowserTests : EditorRun
     public void A_name_without_its_ending_replaces_no_file_unasked()
     {
         string folder = Directory.CreateTempSubdirectory("browser-").FullName;
-        File.WriteAllText(Path.Combine(folder, "mine.json"), "{}");
+        SafeFile.Write(Path.Combine(folder, "mine.json"), "{}"u8.ToArray());
         Editor.LastFolder = folder;
         var asked = new FileBrowser().Ask(new FileDialog("Save File", "Keep", [FileFilter.Levels], "level1.json"));
         Host.Run(1);

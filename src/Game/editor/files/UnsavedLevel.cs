@@ -16,14 +16,13 @@ public sealed class UnsavedLevel : Component, IQuitHook
     {
         if (EditorManager.IsLevelEdited)
             SafeFile.Write(Place, Encoding.UTF8.GetBytes(EditorManager.GetLevelJsonAsString()));
+        else
+            File.Delete(Place); // not before: a crash would take the level along
     }
 
     protected override void OnStarted()
     {
-        if (!File.Exists(Place))
-            return;
-        if (EditorManager.LoadLevel(File.ReadAllText(Place)))
+        if (File.Exists(Place) && EditorManager.LoadLevel(File.ReadAllText(Place)))
             EditorManager.OnLevelEdited();
-        File.Delete(Place);
     }
 }
