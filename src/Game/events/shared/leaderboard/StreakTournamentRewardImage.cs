@@ -15,8 +15,11 @@ public sealed class StreakTournamentRewardImage : UIElement
     private Tween? _change;
     private int? _written;
 
-    private StreakTournamentRewardImage(float room, float size) =>
+    private StreakTournamentRewardImage(float room, float size)
+    {
         _amount = Kit.Text("", TextLook.Body with { Size = size }, room, TextAlignment.Left);
+        _amount.Renderer.ShrinkTo = 0.5f; // thousands stay on the row's plate
+    }
 
     public override Vector2 Size => _amount.Size;
 
