@@ -55,7 +55,7 @@ public sealed class LeaderboardController : Component
         if (isUnlocked)
             OnTabSelected();
         else if (_locked is null)
-            Object.Add(_locked = ClosedPages.Leaderboard(CupState.GetConfig() is { IsTournamentEnable: true } config ? config.FirstLevelToShow : null));
+            Object.Add(_locked = ClosedLeaderboard.Create(CupState.GetConfig() is { IsTournamentEnable: true } config ? config.FirstLevelToShow : null));
         _locked?.SetActive(!isUnlocked);
     }
 

@@ -2,22 +2,21 @@ using System.Numerics;
 using Engine.Content;
 using Engine.Rendering;
 using Engine.Scenes;
-using Modules.Contexts.Home.Journey;
 using Modules.Contexts.Home.Leaderboards;
+using Modules.Contexts.Home.Pages;
 using Modules.Contexts.Home.Screen;
 using Modules.Infrastructure;
 using static Modules.Infrastructure.Kit;
 
-namespace Modules.Contexts.Home.Pages;
+namespace Modules.Contexts.Home.PermanentLeaderboard;
 
-/// <summary>The pages as they are until a feature opens them: what will be there, and a way on.</summary>
-public static class ClosedPages
+/// <summary>The page until the races begin for the player: three who wait for one, and a way on.</summary>
+internal static class ClosedLeaderboard
 {
     private const float PodiumY = 0.9f;
 
-    /// <summary>Three who wait for a race.</summary>
     /// <param name="firstLevel">Of the races; none: there are none at the moment.</param>
-    public static GameObject Leaderboard(int? firstLevel)
+    public static GameObject Create(int? firstLevel)
     {
         string text = firstLevel is { } level ? $"The races begin at level {level}.\nWarm up until then!" : "Nobody is racing now.\nWarm up with a level!";
         var podium = Picture("scene/podium", 9.6f);
