@@ -99,11 +99,12 @@ public sealed class RewardShowTests : GameRun
         Assert.Equal((coins + 207, undos + 4), (Coins, Undos));
     }
 
+    public static TheoryData<RewardShow> Shows => [RewardShow.Plain, RewardShow.FromChest(2), RewardShow.FromChest(4) with { ComesFrom = Vector3.Zero }];
+
     /// <summary>However many there are, each can be seen whole, and so can the words below them.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Rewards_hide_nothing(bool areInChest)
+    [MemberData(nameof(Shows), DisableDiscoveryEnumeration = true)]
+    public void Rewards_hide_nothing(RewardShow show)
     {
         Start(24);
         for (int count = 1; count <= 8; count++)
@@ -113,7 +114,9 @@ public sealed class RewardShowTests : GameRun
                 .. Enum.GetValues<CurrencyType>()[1..^1].Select(type => new RewardModel { CurrencyType = type, Amount = 1 })
                     .Append(new RewardModel { CurrencyType = CurrencyType.Life, TimeSpan = TimeSpan.FromHours(1) }).Take(count),
             ]);
-            Rewards.GiveBulkRewards(CurrencyEarnReason.Shop, areInChest ? RewardShow.FromChest(2) : null).Forget();
+            Rewards.GiveBulkRewards(CurrencyEarnReason.Shop, show).Forget();
+            if (show.ComesFrom is not null)
+                Game.TapButton("Anywhere");
             Host.Run(4);
             var popUp = ContextsContainer.Get<IPopUpService>().GetPopUp<RewardsPopUp>()!.Object;
             var tiles = popUp.GetAllBelow<Image>().Where(image => image.Object.Parent?.Name == "Reward").ToList();
@@ -129,7 +132,7 @@ public sealed class RewardShowTests : GameRun
                 }
             }
 
-            Game.TapButton("Collect");
+            Game.TapButton(show.ComesFrom is null ? "Collect" : "Anywhere");
             Host.Run(3);
         }
     }

@@ -1,3 +1,4 @@
+using Engine.Rendering;
 using Modules.Contexts.Application.Backend.Local;
 using Modules.Contexts.Application.Features;
 using Modules.Contexts.Home.BetweenLevels;
@@ -15,12 +16,7 @@ public sealed class DailyMissionTests : GameRun
         ["step_rank", "reason", "last_chance_type", "complete_reason", "claimable_step_count", "completed_step_count", "bonus_step_progress"];
 
     private readonly List<string> _reports = [];
-
-    public DailyMissionTests() => LocalReports.Current.Written += report =>
-    {
-        if (report.Name.StartsWith("daily_mission_", StringComparison.Ordinal))
-            _reports.Add(string.Join(' ', report.Values.Where(value => TellingValues.Contains(value.Key)).Select(value => value.Value).Prepend(report.Name["daily_mission_".Length..])));
-    };
+    private bool _isOffline;
 
     protected override bool HasMissions => true;
 
@@ -30,16 +26,17 @@ public sealed class DailyMissionTests : GameRun
 
     private static string Progress => string.Join(' ', Missions.GetInProgressViewModels().Select(step => $"{step.CurrentProgress}/{step.NeededWinCount}"));
 
+    /// <summary>Fourteen days: claims, a row of wins that breaks, a chest, days that are missed, midnights at home, and one without a network.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Days_are_won_missed_and_made_up_for(bool isKilled)
+    public void A_fortnight_pays_and_reports_exactly(bool isKilled)
     {
-        Start(12);
+        Start(12, features: Listen);
         int coins = Coins;
         Step[] steps =
         [
-            new(0, Visit, 0, "0/1 0/3 0/5 0/3"),
+            new(0, () => { }, 0, "0/1 0/3 0/5 0/3"),
             new(0, () => Win(3), 0, "3/1 3/3 3/5 0/3"),
             new(0, () => Claim(1), 20, "3/1 3/3 3/5 1/3"),
             new(0, () => Win(2), 0, "5/1 5/3 5/5 1/3"),
@@ -49,58 +46,54 @@ public sealed class DailyMissionTests : GameRun
             new(0, () => Win(7), 0, "5/1 5/3 5/5 7/7"),
             new(0, Lose, 0, "5/1 5/3 5/5 7/7"),
             new(0, () => Claim(1), 500, "5/1 5/3 5/5 7/7"),
-            new(1, Visit, 0, "0/1 0/3 0/5 0/3"),
+            new(1, () => { }, 0, "0/1 0/3 0/5 0/3"),
             new(1, () => Win(3), 0, "3/1 3/3 3/5 0/3"),
-            new(4, () => Claim(2), 60, "0/1 0/3 0/5 0/3"), // some days later
-            new(4, Visit, 0, "0/1 0/3 0/5 0/3"),
+            new(4, () => Claim(2), 60, "0/1 0/3 0/5 0/3"),
             new(4, () => Win(1), 0, "1/1 1/3 1/5 0/3"),
-            new(9, () => { }, 0, "0/1 0/3 0/5 0/3"),
+            new(4, ClaimAtMidnight, 20, "0/1 0/3 0/5 0/3"),
+            new(5, () => Win(5), 0, "5/1 5/3 5/5 0/3"),
+            new(5, () => Claim(3), 120, "5/1 5/3 5/5 0/7"),
+            new(5, () => Win(7), 0, "5/1 5/3 5/5 7/7"),
+            new(6, () => Claim(1), 500, "0/1 0/3 0/5 0/3"),
+            new(6, () => SetOffline(true), 0, "0/1 0/3 0/5 0/3"),
+            new(6, () => Win(1), 0, "1/1 1/3 1/5 0/3"),
+            new(7, () => Claim(1), 20, "1/1 1/3 1/5 0/3"),
+            new(7, () => SetOffline(false), 0, "0/1 0/3 0/5 0/3"),
+            new(13, () => { }, 0, "0/1 0/3 0/5 0/3"),
         ];
-        LiveThrough(steps, Act, Check, isKilled, Leave);
-
-        void Act(Step step)
-        {
-            var time = new DateTime(2026, 1, 1, 13, 0, 0, DateTimeKind.Utc).AddDays(step.Day);
-            if (time > Clock.UtcNow)
-                PassTo(time);
-            step.Act();
-            coins += step.Coins;
-            if (!isKilled)
-                Leave();
-        }
-
-        void Check(Step step)
-        {
-            Assert.Equal((step.Day, coins, step.Progress), (step.Day, Coins, Progress));
-            Assert.Empty(FailureLog.Current.Failures);
-        }
-    }
-
-    /// <summary>Today's missions are yesterday's by now: they are not claimed twice.</summary>
-    [Fact]
-    public void Midnight_under_the_open_pop_up_leaves_a_last_chance()
-    {
-        Start(12);
-        int coins = Coins;
-        Visit();
-        Leave();
-        Win(1);
-        Game.TapButton(Door);
-        Game.Run(1);
-        PassTo(new DateTime(2026, 1, 2, 0, 0, 2, DateTimeKind.Utc));
-        Game.TapButton("Claim");
-        Game.Run(3);
-        Assert.Equal((coins, "0/1 0/3 0/5 0/3"), (Coins, Progress));
-
-        Claim(1);
-        Leave();
-        Assert.Equal(coins + 20, Coins);
-        Visit();
-        Leave();
-        Assert.Equal(coins + 20, Coins);
+        LiveThrough(steps, Act, Check, isKilled, Arrive, Listen);
         Assert.Equal(
             """
             started
+            popup_impression forced 0 0 0
+            step_claimable 0 1 0
+            step_claimable 1 2 0
+            popup_impression lobby_icon 2 0 0
+            step_completed 0 2 0 0 regular
+            step_claimable 2 2 1
+            popup_impression forced 2 1 1
+            popup_impression lobby_icon 2 1 1
+            step_completed 1 2 1 1 regular
+            step_completed 2 1 2 2 regular
+            bonus_unlocked
+            bonus_streak_broken 6
+            bonus_claimable
+            popup_impression forced 1 3 7
+            popup_impression lobby_icon 1 3 7
+            bonus_completed regular
+            finished 0 4 7
+            started
+            popup_impression forced 0 0 0
+            step_claimable 0 1 0
+            step_claimable 1 2 0
+            finished 2 0 0
+            started
+            popup_impression forced 2 0 0
+            last_chance_impression regular 2 0 0
+            step_completed 0 2 0 0 last_chance
+            last_chance_reward_claim regular 2 0 0
+            step_completed 1 1 1 0 last_chance
+            last_chance_reward_claim regular 1 1 0
             popup_impression forced 0 0 0
             step_claimable 0 1 0
             popup_impression lobby_icon 1 0 0
@@ -111,29 +104,75 @@ public sealed class DailyMissionTests : GameRun
             step_completed 0 1 0 0 last_chance
             last_chance_reward_claim regular 1 0 0
             popup_impression forced 0 0 0
+            step_claimable 0 1 0
+            step_claimable 1 2 0
+            step_claimable 2 3 0
+            popup_impression forced 3 0 0
+            popup_impression lobby_icon 3 0 0
+            step_completed 0 3 0 0 regular
+            step_completed 1 2 1 1 regular
+            step_completed 2 1 2 2 regular
+            bonus_unlocked
+            bonus_claimable
+            popup_impression forced 1 3 7
+            finished 1 3 7
+            started
+            popup_impression forced 1 3 7
+            last_chance_impression bonus 1 3 7
+            bonus_completed last_chance
+            last_chance_reward_claim bonus 1 3 7
+            popup_impression forced 0 0 0
+            step_claimable 0 1 0
+            popup_impression forced 1 0 0
+            last_chance_impression regular 1 0 0
+            step_completed 0 1 0 0 last_chance
+            last_chance_reward_claim regular 1 0 0
+            finished 1 0 0
+            started
+            popup_impression forced 0 0 0
+            finished 0 0 0
+            started
+            popup_impression forced 0 0 0
             """.ReplaceLineEndings("\n"), string.Join('\n', _reports));
+
+        void Act(Step step)
+        {
+            var time = new DateTime(2026, 1, 1, 13, 0, 0, DateTimeKind.Utc).AddDays(step.Day);
+            if (time > Clock.UtcNow)
+                PassTo(time);
+            step.Act();
+            coins += step.Coins;
+            if (!isKilled)
+                Arrive();
+        }
+
+        void Check(Step step)
+        {
+            Assert.Equal((step.Day, coins, step.Progress), (step.Day, Coins, Progress));
+            Assert.Empty(FailureLog.Current.Failures);
+        }
     }
 
-    /// <summary>The day ends all the same, and what is left of it is offered once.</summary>
-    [Fact]
-    public void Without_a_network_a_day_ends_at_midnight()
+    /// <summary>Home stays open over midnight. Nobody has to leave it for the new missions, and wins count as soon as they were seen.</summary>
+    [Theory]
+    [InlineData(0, "This is how yesterday ended.")]
+    [InlineData(1, "You forgot something yesterday.")]
+    public void The_button_shows_how_yesterday_ended_and_then_what_is_new(int wins, string told)
     {
         Start(12);
-        int coins = Coins;
-        Visit();
-        Leave();
-        BuiltInBackend.Current.Suffer(BackendTrouble.Offline);
-        Win(1);
-        PassTo(new DateTime(2026, 1, 2, 9, 0, 0, DateTimeKind.Utc));
-        Assert.Equal(DailyMissionStateType.LocalTimeIsUp, State);
-        Claim(1);
-        Leave();
-        Assert.Equal(coins + 20, Coins);
-
-        BuiltInBackend.Current.Suffer(null);
-        Missions.TryFetchCurrentEvent();
+        Arrive();
+        Win(wins);
+        PassTo(new DateTime(2026, 1, 2, 0, 0, 2, DateTimeKind.Utc));
+        Game.TapButton(Door);
         Game.Run(1);
-        Assert.Equal((DailyMissionStateType.InProgress, false), (State, Missions.DoesPreviousStatesHaveClaimable()));
+        Assert.Contains(ContextsContainer.Get<IPopUpService>().GetPopUp<DailyMissionsPopUp>()!.Object.GetAllBelow<TextRenderer>(), text => text.Text == told);
+        Leave();
+
+        Game.TapButton(Door);
+        Leave();
+        Win(1);
+        Assert.Equal("1/1 1/3 1/5 0/3", Progress);
+        Assert.True(Game.HasButton(Door));
     }
 
     /// <summary>At any moment between the tap and the last coin.</summary>
@@ -159,8 +198,6 @@ public sealed class DailyMissionTests : GameRun
             Game.Run(0.05);
             if (Game.HasButton("Anywhere"))
                 Game.TapButton("Anywhere");
-            else if (Game.HasButton("Collect"))
-                Game.TapButton("Collect");
         }
 
         SignalBus.Get<CloseAllPopUpsSignal>().Invoke();
@@ -177,6 +214,45 @@ public sealed class DailyMissionTests : GameRun
 
     private static void Lose() => ContextsContainer.Get<GameFeatures>().LevelLost.Tell(
         new LostLevel(12, default, new(), IsGivenUp: true), Places.LevelLost.DailyMissions, Places.LevelLost.DailyMissions + 1);
+
+    /// <summary>From the first moment of each game on.</summary>
+    private void Listen(GameFeatures game)
+    {
+        SetOffline(_isOffline);
+        LocalReports.Current.Written += report =>
+        {
+            if (report.Name.StartsWith("daily_mission_", StringComparison.Ordinal))
+                _reports.Add(string.Join(' ', report.Values.Where(value => TellingValues.Contains(value.Key)).Select(value => value.Value).Prepend(report.Name["daily_mission_".Length..])));
+        };
+    }
+
+    private void SetOffline(bool isOffline)
+    {
+        _isOffline = isOffline;
+        BuiltInBackend.Current.Suffer(isOffline ? BackendTrouble.Offline : null, BuiltInBackend.Current.Addresses.GetDailyMissionUrl);
+        if (!isOffline && World.Time.Now > 5)
+            Missions.TryFetchCurrentEvent();
+    }
+
+    /// <summary>Today's missions are yesterday's by now: they are not claimed twice.</summary>
+    private void ClaimAtMidnight()
+    {
+        Game.TapButton(Door);
+        Game.Run(1);
+        PassTo(Clock.UtcNow.Date.AddDays(1).AddSeconds(2));
+        Game.TapButton("Claim");
+        Game.Run(3);
+        Assert.Equal("0/1 0/3 0/5 0/3", Progress);
+        Claim(1);
+    }
+
+    /// <summary>Comes home, and closes what shows itself.</summary>
+    private void Arrive()
+    {
+        Leave();
+        Visit();
+        Leave();
+    }
 
     /// <summary>Comes home. What is new shows itself.</summary>
     private void Visit()
@@ -202,7 +278,7 @@ public sealed class DailyMissionTests : GameRun
         if (Game.HasButton("Anywhere"))
         {
             Game.TapButton("Anywhere");
-            Game.TapButton("Collect");
+            Game.TapButton("Anywhere");
             Game.Run(4);
         }
 

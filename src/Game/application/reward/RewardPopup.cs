@@ -78,16 +78,14 @@ public sealed class RewardPopup : PopUp<RewardPopupArguments>
         _rays = new GameObject("Rays").With(Rays(13));
         _reward = new GameObject("Reward").With(RewardTile(CurrencyPictures.Of(reward), CurrencyPictures.AmountOf(reward), 4));
         _words = new GameObject("Words").At(0, Arguments.Title is null ? WordsY : WordsBelowTitleY).With(Text("Tap to claim", TextLook.OnDusk));
-        _anywhere = new Button();
-        _anywhere.OnSelectSuccessEvent += Close;
+        _anywhere = Anywhere(Close);
+        _anywhere.Object.Add(_words);
         var screen = new GameObject("One reward").Add(_rays, _reward);
         if (Arguments.Title is { } title)
             screen.Add((_title = Banner(title)).Object.At(0, TitleY));
         if (Arguments.Sentence is { } sentence)
             _reward.Add(Text(sentence, TextLook.OnDusk).Object.At(0, SentenceY));
-        return screen
-            .Add(new GameObject("Anywhere").With(new BoxCollider2D { Size = new Vector2(1000) }).With(_anywhere).Add(_words))
-            .Add(new BasicUIElement(View));
+        return screen.Add(_anywhere.Object).Add(new BasicUIElement(View));
     }
 
     protected override void OnShow()

@@ -28,8 +28,14 @@ public sealed record RewardShow
     /// <summary>None: they grow where they stand.</summary>
     public Func<IRewardCentrepiece>? Centrepiece { get; init; }
 
-    /// <summary>Where in the world the centrepiece was to be seen before. It comes flying from there, and waits for a tap until it opens.</summary>
+    /// <summary>
+    /// Where in the world the centrepiece was to be seen before. It comes flying from there, large, and waits for a tap until it opens;
+    /// another tap collects.
+    /// </summary>
     public Vector3? ComesFrom { get; init; }
+
+    /// <summary>A picture as large as the view, seen at dusk. Without it home is hardly there.</summary>
+    public string? Scenery { get; init; }
 
     /// <summary>Without it, as <see cref="Plain"/>.</summary>
     public Func<int, IReadOnlyList<Vector2>>? Places { get; init; }

@@ -24,7 +24,10 @@ public sealed class RewardsPopUpArguments : PopUpArguments
     public IReadOnlyList<Vector3>? Places { get; set; }
 }
 
-/// <summary>"Rewards!": one after another pops up, and a button takes them all. What they come out of may have to be tapped first.</summary>
+/// <summary>
+/// "Rewards!": one after another pops up, and a button takes them all. What they come out of may wait for a tap first; then there is no
+/// button, and another tap takes them.
+/// </summary>
 public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
 {
     private const float BigTile = 3.2f;
@@ -32,52 +35,127 @@ public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
     private const float TitleY = 6.2f;
     private const float RaysY = 2.4f;
     private const float CentrepieceY = -1.2f;
-    private const float Dusk = 0.86f;
-    private const float RaysAlpha = 0.4f;
+    private const float Dusk = 0.86f, DuskOnScenery = 0.64f;
+    private const float RaysAlpha = 0.4f, RaysAlphaOnScenery = 0.75f;
     private const float WordsY = -3.8f;
     private const float WordsGap = 0.85f; // from their middle to the tiles above, whose amounts hang over
     private const float ButtonY = -5.5f;
     private const float RevealAt = 0.45f;
     private const float RevealGap = 0.16f;
-    private const float ComeSeconds = 0.3f;
-    private const float JumpHeight = 3, JumpSeconds = 0.6f, SettleSeconds = 0.3f; // of a centrepiece that was seen before
-    private const float WaitingScale = 1.5f, Breath = 1.05f, BreathSeconds = 0.7f, TapToOpenY = -4.6f;
+    private const float ComeSeconds = 0.3f, PopSeconds = 0.25f;
 
-    private static readonly Vector3 WaitingPlace = new(0, 0.4f, 0);
+    // A centrepiece that was seen before has the screen to itself, and there is no button: it is larger.
+    private const float JumpHeight = 3, JumpSeconds = 0.6f, SettleSeconds = 0.3f;
+    private const float WaitingScale = 1.65f, OpenScale = 1.53f, Breath = 1.05f, BreathSeconds = 0.7f;
+    private const float RewardsY = 0.1f;
+    private const float TapToOpenY = -5.4f, TapToContinueY = -6.8f;
+
+    private static readonly Vector3 WaitingPlace = new(0, 0.2f, 0), OpenPlace = new(0, -2.7f, 0);
 
     private static readonly Color DuskColor = Color.Hex(0x35236E);
+    private static readonly TextLook TapLook = TextLook.Title with { Style = TextLook.Outlined(0xFFFFFF, 0x4B2B8F) };
 
     private readonly List<GameObject> _tiles = [];
+    private GameObject? _scenery;
     private Image _dusk = null!;
     private TextSequenceAnimator _title = null!;
     private GameObject _rays = null!;
     private GameObject _words = null!;
+    private Label _saying = null!;
     private Button _button = null!;
-    private GameObject _tapToOpen = null!;
     private IRewardCentrepiece? _centrepiece;
     private Tween? _breath;
+    private bool _isOpen;
+
+    private RewardShow Look => Arguments.Show;
+
+    private bool WaitsForTaps => Look.ComesFrom is not null;
 
     protected override UIElement Build()
     {
-        _title = Banner(Arguments.Show.Title);
-        // Only the rewards count now: home is hardly there.
+        _title = Banner(Look.Title);
+        if (Look.Scenery is { } scenery)
+            Object.Add(_scenery = Backdrop(scenery));
+        // Only the rewards count now: what lies behind them is hardly there.
         Object.Add(_dusk = Filling(Sliced("ui/white", View.X, View.Y)));
         (_dusk.SpriteRenderer.Color, _dusk.SpriteRenderer.Alpha) = (DuskColor, 0);
         var rays = Rays(17);
-        rays.SpriteRenderer.Alpha = RaysAlpha;
+        rays.SpriteRenderer.Alpha = _scenery is null ? RaysAlpha : RaysAlphaOnScenery;
         _rays = new GameObject("Rays").At(0, RaysY).With(rays);
-        _words = new GameObject("Words").At(0, WordsY).With(Text("All yours!", TextLook.OnDusk));
-        _button = MainButton("Collect", Collect);
-        _centrepiece = Arguments.Show.Centrepiece?.Invoke();
-        var button = new GameObject("Button").At(0, ButtonY).With(_button);
-        var screen = new GameObject("Rewards").Add(_rays, _title.Object.At(0, TitleY), _words, button);
+        var screen = new GameObject("Rewards").Add(_rays, _title.Object.At(0, TitleY));
+        _centrepiece = Look.Centrepiece?.Invoke();
         if (_centrepiece is not null)
             screen.Add(_centrepiece.Object.At(0, CentrepieceY));
-        var places = Arguments.Show.Places?.Invoke(Arguments.Rewards.Count);
-        float lowest = 0;
-        for (int i = 0; i < Arguments.Rewards.Count; i++)
+        float down = Math.Max(0, WordsY + WordsGap - AddTiles(screen));
+        _saying = WaitsForTaps ? Text("Tap to open", TapLook) : Text("All yours!", TextLook.OnDusk);
+        _words = new GameObject("Words").At(0, WordsY - down).With(_saying);
+        _button = WaitsForTaps ? Anywhere(Tap) : MainButton("Collect", Collect);
+        return screen.Add(_words, _button.Object.At(0, ButtonY - down)).Add(new BasicUIElement(View));
+    }
+
+    protected override Sequence Come(GameObject panel)
+    {
+        var motion = Sequence.On(panel)
+            .Insert(0, _dusk.SpriteRenderer.FadeTo(_scenery is null ? Dusk : DuskOnScenery, PopUpMotion.DimIn))
+            .Insert(WaitsForTaps ? JumpSeconds - 0.1f : 0, _rays.ScaleTo(1, 0.5f).From(Vector3.Zero).With(Ease.OutQuad))
+            .Insert(0.05f, _title.MoveAndScale())
+            .InsertCall(0.05f, () => Play(SoundType.LogoPopUp));
+        if (_scenery is not null)
         {
-            var (place, size) = places is null ? PlainPlace(i, Arguments.Rewards.Count) : (places[Math.Min(i, places.Count - 1)] + new Vector2(0, CentrepieceY), Tile);
+            Dimmer.Object.SetActive(false);
+            FadeScenery(motion, from: 0, to: 1, PopUpMotion.DimIn);
+        }
+
+        if (_centrepiece is null)
+            return ShowButton(motion, Reveal(motion, default, RevealAt));
+        var centrepiece = _centrepiece.Object;
+        if (Look.ComesFrom is not { } start)
+        {
+            centrepiece.ScaleTo(1, ComeSeconds).From(Vector3.Zero).With(Ease.OutBack);
+            return ShowButton(motion, Reveal(motion, centrepiece.Transform.LocalPosition, _centrepiece.Open(ComeSeconds)));
+        }
+
+        foreach (var tile in _tiles)
+            tile.Scaled(0);
+        StopWaiting();
+        _rays.Scaled(0).Transform.LocalPosition = WaitingPlace;
+        centrepiece.Transform.Position = start;
+        return motion.Insert(0, centrepiece.JumpLocalTo(WaitingPlace, JumpHeight, JumpSeconds))
+            .Insert(0, centrepiece.ScaleTo(WaitingScale, JumpSeconds))
+            .InsertCall(JumpSeconds, () =>
+            {
+                Play(SoundType.StreakKnock);
+                panel.Add(Scatter(5).At(0, WaitingPlace.Y - 2));
+                Object.Add(Petals());
+            })
+            .Insert(JumpSeconds, centrepiece.PunchScale(new Vector3(0.15f, -0.15f, 0), 0.3f))
+            .AppendCall(() =>
+            {
+                WaitForTap("Tap to open", TapToOpenY);
+                _breath = centrepiece.ScaleTo(WaitingScale * Breath, BreathSeconds).With(Ease.InOutSine).Loop(-1, LoopMode.BackAndForth).Lasting();
+            });
+    }
+
+    /// <summary>The tiles burst into what flies to the counters.</summary>
+    protected override Sequence Go(GameObject panel)
+    {
+        var motion = PopUpMotion.Go(panel).Insert(0, _dusk.SpriteRenderer.FadeTo(0, PopUpMotion.DimOut));
+        FadeScenery(motion, from: 1, to: 0, PopUpMotion.DimOut);
+        foreach (var tile in _tiles)
+            motion.Insert(0, tile.ScaleTo(1.25f, PopUpMotion.DimOut).With(Ease.OutQuad));
+        return motion;
+    }
+
+    /// <returns>Their lowest edge.</returns>
+    private float AddTiles(GameObject screen)
+    {
+        int count = Arguments.Rewards.Count;
+        var places = Look.Places?.Invoke(count);
+        var middle = new Vector2(0, WaitsForTaps ? RewardsY : CentrepieceY);
+        float lowest = 0;
+        for (int i = 0; i < count; i++)
+        {
+            var (place, size) = places is null ? PlainPlace(i, count) : (places[Math.Min(i, places.Count - 1)] + middle, Tile);
             var reward = Arguments.Rewards[i];
             var tile = new GameObject("Reward").At(place.X, place.Y)
                 .With(RewardTile(CurrencyPictures.Of(reward), CurrencyPictures.AmountOf(reward), size));
@@ -86,67 +164,44 @@ public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
             lowest = Math.Min(lowest, place.Y - size / 2);
         }
 
-        float down = Math.Max(0, WordsY + WordsGap - lowest);
-        _words.At(0, WordsY - down);
-        button.At(0, ButtonY - down);
-
-        var anywhere = new Button();
-        anywhere.OnSelectSuccessEvent += Open;
-        _tapToOpen = new GameObject("Tap to open").At(0, TapToOpenY).With(Text("Tap to open", TextLook.Title))
-            .Add(new GameObject("Anywhere").With(new BoxCollider2D { Size = new Vector2(1000) }).With(anywhere));
-        _tapToOpen.SetActive(false);
-        return screen.Add(_tapToOpen).Add(new BasicUIElement(View));
+        return lowest;
     }
 
-    protected override Sequence Come(GameObject panel)
+    private void Tap()
     {
-        var motion = Sequence.On(panel)
-            .Insert(0, _dusk.SpriteRenderer.FadeTo(Dusk, PopUpMotion.DimIn))
-            .Insert(0, _rays.ScaleTo(1, 0.5f).From(Vector3.Zero).With(Ease.OutQuad))
-            .Insert(0.05f, _title.MoveAndScale())
-            .InsertCall(0.05f, () => Play(SoundType.LogoPopUp));
-        if (_centrepiece is null)
-            return Reveal(motion, default, RevealAt);
-        var centrepiece = _centrepiece.Object;
-        if (Arguments.Show.ComesFrom is not { } start)
+        StopWaiting();
+        if (_isOpen)
         {
-            centrepiece.ScaleTo(1, ComeSeconds).From(Vector3.Zero).With(Ease.OutBack);
-            return Reveal(motion, centrepiece.Transform.LocalPosition, _centrepiece.Open(ComeSeconds));
+            Collect();
+            return;
         }
 
-        foreach (var hidden in (GameObject[])[.. _tiles, _words, _button.Object])
-            hidden.Scaled(0);
-        centrepiece.Transform.Position = start;
-        return motion.Insert(0, centrepiece.JumpLocalTo(WaitingPlace, JumpHeight, JumpSeconds))
-            .Insert(0, centrepiece.ScaleTo(WaitingScale, JumpSeconds))
-            .InsertCall(JumpSeconds, () =>
-            {
-                Play(SoundType.StreakKnock);
-                panel.Add(Scatter(5).At(0, WaitingPlace.Y - 2));
-            })
-            .Insert(JumpSeconds, centrepiece.PunchScale(new Vector3(0.15f, -0.15f, 0), 0.3f))
-            .AppendCall(AwaitTap);
-    }
-
-    private void AwaitTap()
-    {
-        _tapToOpen.SetActive(true);
-        _tapToOpen.ScaleTo(1, 0.25f).From(Vector3.Zero).With(Ease.OutBack);
-        _breath = _centrepiece!.Object.ScaleTo(WaitingScale * Breath, BreathSeconds).With(Ease.InOutSine).Loop(-1, LoopMode.BackAndForth).Lasting();
-    }
-
-    private void Open()
-    {
-        _tapToOpen.SetActive(false);
+        _isOpen = true;
         _breath?.Kill();
         var centrepiece = _centrepiece!.Object;
-        var place = new Vector3(0, CentrepieceY, 0);
-        Reveal(Sequence.On(centrepiece), place, _centrepiece.Open(SettleSeconds))
-            .Insert(0, centrepiece.MoveLocalTo(place, SettleSeconds).With(Ease.InOutSine))
-            .Insert(0, centrepiece.ScaleTo(1, SettleSeconds).With(Ease.InOutSine));
+        var motion = Sequence.On(centrepiece);
+        foreach (var moved in (GameObject[])[centrepiece, _rays])
+            motion.Insert(0, moved.MoveLocalTo(OpenPlace, SettleSeconds).With(Ease.InOutSine));
+        motion.Insert(0, centrepiece.ScaleTo(OpenScale, SettleSeconds).With(Ease.InOutSine))
+            .InsertCall(Reveal(motion, OpenPlace, _centrepiece.Open(SettleSeconds)), () => WaitForTap("Tap to continue", TapToContinueY));
     }
 
-    private Sequence Reveal(Sequence motion, Vector3 from, float at)
+    private void WaitForTap(string saying, float y)
+    {
+        _saying.Text = saying;
+        _button.Object.SetActive(true);
+        _words.At(0, y).SetActive(true);
+        _words.ScaleTo(1, PopSeconds).From(Vector3.Zero).With(Ease.OutBack);
+    }
+
+    private void StopWaiting()
+    {
+        _button.Object.SetActive(false);
+        _words.SetActive(false);
+    }
+
+    /// <returns>When all have come out.</returns>
+    private float Reveal(Sequence motion, Vector3 from, float at)
     {
         foreach (var tile in _tiles)
         {
@@ -158,18 +213,18 @@ public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
             at += RevealGap;
         }
 
-        return motion.InsertCall(at, () => Object.Add(Petals()))
-            .Insert(at + 0.1f, _words.ScaleTo(1, 0.25f).From(Vector3.Zero).With(Ease.OutBack))
-            .Insert(at + 0.2f, _button.Object.ScaleTo(1, 0.28f).From(Vector3.Zero).With(Ease.OutBack));
+        motion.InsertCall(at, () => Object.Add(Petals()));
+        return at;
     }
 
-    /// <summary>The tiles burst into what flies to the counters.</summary>
-    protected override Sequence Go(GameObject panel)
+    private Sequence ShowButton(Sequence motion, float at) => motion
+        .Insert(at + 0.1f, _words.ScaleTo(1, PopSeconds).From(Vector3.Zero).With(Ease.OutBack))
+        .Insert(at + 0.2f, _button.Object.ScaleTo(1, 0.28f).From(Vector3.Zero).With(Ease.OutBack));
+
+    private void FadeScenery(Sequence motion, float from, float to, float seconds)
     {
-        var motion = PopUpMotion.Go(panel).Insert(0, _dusk.SpriteRenderer.FadeTo(0, PopUpMotion.DimOut));
-        foreach (var tile in _tiles)
-            motion.Insert(0, tile.ScaleTo(1.25f, PopUpMotion.DimOut).With(Ease.OutQuad));
-        return motion;
+        foreach (var picture in _scenery?.GetAllBelow<Renderer>() ?? [])
+            motion.Insert(0, picture.FadeTo(to, seconds).From(from));
     }
 
     private static void Play(SoundType sound) => SignalBus.Get<PlayOneShotSoundEffect>().Invoke(sound);

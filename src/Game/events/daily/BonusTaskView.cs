@@ -12,18 +12,20 @@ namespace Modules.Contexts.Home.DailyMission;
 /// <summary>The chest on its stage: behind a padlock until the three missions are claimed, then at the end of some wins in a row.</summary>
 public sealed class BonusTaskView : Component
 {
-    public const float BarWidth = 6.2f, BarY = -1.78f;
+    public const float StageHeight = 4.6f, BarWidth = 6.2f, BarY = -1.78f;
 
-    private const float ChestSize = 3.2f, LockSize = 1.1f;
+    private const float ChestSize = 3.2f, LockSize = 1.1f, TwoLines = 1.3f;
     private const float ProgressBarAnimationDuration = 0.4f, KeyAnimationDelay = 0.45f, BonusStateChangeDelay = 1.15f, FadeDuration = 0.2f;
 
     private readonly ChestView _chest;
     private readonly ProgressBar _lockedProgressBar;
     private readonly GameObject _bars = new GameObject("Bars").At(0, BarY);
     private readonly KeyUnlockAnimationView _lock = KeyUnlockAnimationView.Create(LockSize);
+    private readonly Label _description = Text("Claim all three to open the chest.");
     private DailyMissionStepState _currentStepState;
 
-    public BonusTaskView(DailyMissionStepViewModel step)
+    /// <param name="isOver">The day has ended, and with it the way to the chest.</param>
+    public BonusTaskView(DailyMissionStepViewModel step, bool isOver)
     {
         _currentStepState = step.StateType;
         _chest = ChestView.Create(step.RewardModel.ChestType, ChestSize, hasTooltip: true);
@@ -31,17 +33,19 @@ public sealed class BonusTaskView : Component
         _lockedProgressBar = Bar(step, DailyMissionService.BonusIndex);
         bool isLocked = _currentStepState == DailyMissionStepState.BonusLocked;
         _bars.Add(isLocked ? _lockedProgressBar.Object.Add(_lock.Object.At(BarWidth / 2 - 0.3f, 0.05f)) : Bar(step, step.NeededWinCount).Object);
-        Picture = Stage(_chest.Object.Add(new BasicUIElement(_chest.Picture.Size)));
+        Picture = Stage(StageHeight, isOver ? Mood.Hard : Mood.Normal, _chest.Object.Add(new BasicUIElement(_chest.Picture.Size)));
         Picture.Object.Add(_bars).Add(this);
-        Description = Text("Claim all three to open the chest.");
-        if (!isLocked)
+        Description = Room(ContentWidth, TwoLines).With(_description);
+        if (isOver)
+            _description.Text = "This is how yesterday ended.";
+        else if (!isLocked)
             DescribeUnlocked(step);
     }
 
     public Image Picture { get; }
 
-    /// <summary>Belongs below the picture.</summary>
-    public Label Description { get; }
+    /// <summary>Belongs below the picture. It has room for the longest one, so that the panel stands still when the padlock falls.</summary>
+    public UIElement Description { get; }
 
     public static string Levels(int count) => FormattableString.Invariant($"{count} {(count > 1 ? "levels" : "level")}");
 
@@ -80,8 +84,8 @@ public sealed class BonusTaskView : Component
     /// <summary>In two lines of the same length.</summary>
     private void DescribeUnlocked(DailyMissionStepViewModel step)
     {
-        Description.Renderer.Box = new Vector2(5.5f, 0);
-        Description.Text = $"Beat {Levels(step.NeededWinCount)} in a row to earn bonus reward!";
+        _description.Renderer.Box = new Vector2(5.5f, 0);
+        _description.Text = $"Beat {Levels(step.NeededWinCount)} in a row to earn bonus reward!";
     }
 
     private void ShowUnlocked(DailyMissionStepViewModel step)

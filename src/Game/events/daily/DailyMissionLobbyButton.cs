@@ -11,8 +11,12 @@ public sealed class DailyMissionLobbyButton(LobbyButton button) : Component
 {
     private readonly DailyMissionService _missions = ContextsContainer.Get<DailyMissionService>();
     private readonly DailyMissionStateService _state = ContextsContainer.Get<DailyMissionStateService>();
+    private readonly DailyMissionDataService _data = ContextsContainer.Get<DailyMissionDataService>();
     private string _currentEventId = "";
     private DateTime _end;
+
+    /// <summary>It still stands for a day that is over.</summary>
+    private bool IsOfYesterday => TimeProvider.UtcNow >= _end && _missions.GetCurrentEventId() != _currentEventId;
 
     public static LobbyButton Create()
     {
@@ -26,6 +30,7 @@ public sealed class DailyMissionLobbyButton(LobbyButton button) : Component
     {
         SignalBus.Get<CloseDailyMissionLobbyButton>().Subscribe(button.Hide);
         SignalBus.Get<DailyMissionPopUpClosedSignal>().Subscribe(OnPopUpClosed);
+        SignalBus.Get<DailyMissionStateChangedSignal>().Subscribe(OnStateChanged);
         SignalBus.Get<OnDailyMissionClaimedSignal>().Subscribe(UpdateClaimableTaskCount);
     }
 
@@ -54,15 +59,28 @@ public sealed class DailyMissionLobbyButton(LobbyButton button) : Component
 
     private void UpdateClaimableTaskCount() => button.Badge = _missions.GetClaimableStepCount() is > 0 and var count ? Kit.Badge(count) : null;
 
-    /// <summary>What is new shows itself when the player comes home the next time.</summary>
-    private void OnPopUpClosed()
+    /// <summary>Yesterday's missions keep their button until the player has seen how they ended.</summary>
+    private void OnStateChanged()
     {
-        if (_missions.IsLocalTimeIsUp() || ContextsContainer.Get<DailyMissionDataService>().GetFirstShow() || _missions.IsAllStepsClaimed())
-            button.Hide();
+        if (!button.IsShown)
+            UpdateView();
     }
 
-    /// <summary>Whoever taps it after midnight sees how yesterday ended.</summary>
-    private void OnButtonClick() => SignalBus.Get<OpenPopUpSignal>().Invoke(new DailyMissionPopupArguments(
-        _missions.DoesPreviousStatesHaveClaimable() ? DailyMissionPopupOpenSource.LastChance : DailyMissionPopupOpenSource.LobbyIcon,
-        shouldShowLastSnapShoot: TimeProvider.UtcNow >= _end && _missions.GetCurrentEventId() != _currentEventId));
+    /// <summary>If midnight has passed under the pop-up, a last chance may lie behind the button.</summary>
+    private void OnPopUpClosed()
+    {
+        _missions.OnPopUpViewRequested();
+        if (!_missions.DoesPreviousStatesHaveClaimable())
+            UpdateView();
+    }
+
+    /// <summary>Whoever taps it after midnight sees how yesterday ended, and with the next tap what is new.</summary>
+    private void OnButtonClick()
+    {
+        _missions.OnPopUpViewRequested();
+        var reason = _missions.DoesPreviousStatesHaveClaimable() ? DailyMissionPopupOpenSource.LastChance
+            : _data.GetFirstShow() && !IsOfYesterday ? DailyMissionPopupOpenSource.ForcedFirstShow
+            : DailyMissionPopupOpenSource.LobbyIcon;
+        SignalBus.Get<OpenPopUpSignal>().Invoke(new DailyMissionPopupArguments(reason, IsOfYesterday));
+    }
 }

@@ -185,10 +185,7 @@ public sealed class DailyMissionService(
             answer is null ? null : new() { EventId = answer.EventId, StartTime = answer.StartTime, FinishTime = answer.FinishTime });
     }
 
-    /// <summary>Nobody needs to be told: button and steps ask whenever home is shown.</summary>
-    protected override void UpdateState()
-    {
-    }
+    protected override void UpdateState() => state.UpdateState();
 
     /// <summary>Puts the missions of a day apart that is over, for a last chance. A day on which nothing was reached takes away none.</summary>
     private void TryFillPreviousEventData()

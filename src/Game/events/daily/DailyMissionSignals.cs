@@ -1,5 +1,8 @@
 namespace Modules.Infrastructure;
 
+/// <summary>Another day began, or today's missions are over.</summary>
+public sealed class DailyMissionStateChangedSignal : Signal;
+
 /// <summary>A daily mission reward was claimed.</summary>
 public sealed class OnDailyMissionClaimedSignal : Signal;
 

@@ -1,5 +1,7 @@
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.RemoteConfig;
+using Modules.Contexts.Home.Events;
+using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.DailyMission;
 
@@ -18,10 +20,11 @@ public enum DailyMissionStateType
 
 public sealed class DailyMissionStateService(
     IPlayerService playerService, RemoteConfigs remoteConfigs, DailyMissionDataService data, DailyMissionService missions)
+    : RunStateService<DailyMissionStateType, DailyMissionStateChangedSignal>
 {
     public DailyMissionConfigModel GetConfig() => remoteConfigs.FirebaseRemoteConfigs.DailyMissionConfigModel;
 
-    public DailyMissionStateType GetState() =>
+    public override DailyMissionStateType GetState() =>
         !GetConfig().IsEnable ? DailyMissionStateType.Disable
         : playerService.GetLevel() < GetConfig().FirstLevelToShow ? DailyMissionStateType.ProgressNotEnough
         : data.GetCachedLiveOpModel() is null ? DailyMissionStateType.NoCache

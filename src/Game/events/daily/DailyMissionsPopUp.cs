@@ -47,6 +47,9 @@ public sealed class DailyMissionsPopUp(DailyMissionService missions, DailyMissio
 
     private bool IsBonusReached => _shown.Bonus.StateType == DailyMissionStepState.Claimable;
 
+    /// <summary>A last chance has the time of the new day.</summary>
+    private bool IsOver => _shown.IsSnapshot || missions.IsLocalTimeIsUp();
+
     private string LastChanceType => IsBonusReached ? "bonus" : "regular";
 
     private string CompleteReason => _shown.IsLastChance ? "last_chance" : "regular";
@@ -58,7 +61,7 @@ public sealed class DailyMissionsPopUp(DailyMissionService missions, DailyMissio
         _panel = Panel("Daily missions", IsBonusReached ? Chest() : Missions()).WithClose(Close);
         if (_shown.IsLastChance)
             HangTicket();
-        if (_shown.IsSnapshot || missions.IsLocalTimeIsUp())
+        if (IsOver)
             _panel.WithTimer(Amount("icons/clock", "Over", 0.9f));
         else
             _panel.WithTimer(TimeLeft(missions.GetEndDate()));
@@ -108,8 +111,8 @@ public sealed class DailyMissionsPopUp(DailyMissionService missions, DailyMissio
         foreach (var step in _shown.StepViewModels.SkipLast(1))
             _dailyTaskViews.Add(new DailyMissionView(step, Connect));
         if (_shown.IsLastChance)
-            return [Stage(4.6f, Mood.Hard, HeroCar("orange", 4)), Text("You forgot something yesterday."), .. _dailyTaskViews];
-        _bonusTaskView = new BonusTaskView(_shown.Bonus);
+            return [Stage(BonusTaskView.StageHeight, Mood.Hard, HeroCar("orange", 4)), Text("You forgot something yesterday."), .. _dailyTaskViews];
+        _bonusTaskView = new BonusTaskView(_shown.Bonus, IsOver);
         return [_bonusTaskView.Picture, _bonusTaskView.Description, .. _dailyTaskViews];
     }
 
@@ -168,7 +171,7 @@ public sealed class DailyMissionsPopUp(DailyMissionService missions, DailyMissio
         Dimmer.FadeTo(0, PopUpMotion.DimOut).After(2 * PopUpMotion.DimIn); // the scene behind the chest is dark by then
         await rewards.GiveBulkRewards(CurrencyEarnReason.DailyMission, RewardShow.FromChest(missions.GetBonusReward().ChestType) with
         {
-            Title = "Congratulations", ComesFrom = position,
+            Title = "Congratulations", ComesFrom = position, Scenery = "posters/poster-square",
         });
         Close();
     }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Animation;
 using Engine.Content;
+using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Contexts.Application.Sound;
 using Modules.Contexts.Application.Vibration;
@@ -19,7 +20,7 @@ public sealed class KeyUnlockAnimationConfig
 
     public float LockOpenAngle { get; init; } = 34;
 
-    public float LockFallDistance { get; init; } = 9;
+    public float LockFallDistance { get; init; } = 13;
 
     public float LockFallDuration { get; init; } = 0.5f;
 
@@ -51,6 +52,7 @@ public sealed class KeyUnlockAnimationView : Component
                 SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.WexmoorBoxBreak);
                 SignalBus.Get<PlayVibrationSignal>().Invoke(VibrationType.ButtonClick);
                 Object.Parent?.Add(Kit.Scatter(1).At(place.X, place.Y));
+                Object.Add(new SortingGroup { Layer = Layers.Flat, Order = 1 }); // before all that it falls past
             })
             .Insert(0, Object.MoveLocalYTo(place.Y + Config.LockBounceHeight, Config.LockBounceDuration).With(Ease.OutQuad))
             .Insert(0, LockTop.Object.TurnTo(Config.LockOpenAngle, Config.LockBounceDuration).With(Ease.OutBack))

@@ -61,10 +61,8 @@ public sealed class LevelCongratsPopUp(AdService ads, IPlayerService player, Gam
         foreach (var (color, width, x, y) in Celebration.Heroes)
             _heroes.Add(new GameObject("Hero").At(x, y).With(HeroCar(color, width)));
 
-        var tapButton = new Button();
-        tapButton.OnSelectSuccessEvent += Next;
         return new GameObject("Party").Add(_rays, _bunting).Add([.. _heroes]).Add(_sign, _words.Object.At(0, Celebration.WordsY), _petals)
-            .Add(new GameObject("Anywhere").With(new BoxCollider2D { Size = new Vector2(1000) }).With(tapButton))
+            .Add(Anywhere(Next).Object)
             .Add(new BasicUIElement(View));
     }
 

@@ -89,6 +89,15 @@ public static partial class Kit
         return Touchable(new Button { Face = face }, size, face, click);
     }
 
+    /// <summary>The whole window, whatever its size.</summary>
+    public static Button Anywhere(Action tap)
+    {
+        var button = new Button();
+        button.OnSelectSuccessEvent += tap;
+        new GameObject("Anywhere").With(new BoxCollider2D { Size = new Vector2(1000) }).With(button);
+        return button;
+    }
+
     public static Button CloseButton(Action click)
     {
         var button = PictureButton(Picture("ui/button-close"), click);
