@@ -1,3 +1,4 @@
+using Engine.Content;
 using Modules.Contexts.Application.Backend.Local;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Purchases;
@@ -35,16 +36,27 @@ public sealed class EndlessPortalTests : GameRun
         Assert.Equal(coins + 2150, Coins);
     }
 
-    [Fact]
-    public void A_chest_on_the_road_shows_what_was_in_it()
+    /// <summary>Large, with its amount, and over the cards that follow; a chest is seen open before.</summary>
+    [Theory]
+    [InlineData(CurrencyType.Coin)]
+    [InlineData(CurrencyType.Chest)]
+    public void What_was_won_is_seen(CurrencyType first)
     {
         BeAt(Run.Start.AddHours(1));
-        while (Portal.GetStep() is not { IAPConfigModel: null, RewardModels: [{ CurrencyType: CurrencyType.Chest }] })
+        while (Portal.GetStep() is not { IAPConfigModel: null, RewardModels: [var reward] } || reward.CurrencyType != first)
             Portal.ClaimStepRewards();
-        int step = Portal.GetCurrentStepIndex();
+        var (step, won) = (Portal.GetCurrentStepIndex(), Portal.GetStep().RewardModels[0]);
         Game.TapButton("offers/gate/gate");
         Game.TapButton("Free");
-        Game.RunUntil(() => World.Scenes.ActiveScene!.Roots.Any(root => root.GetAllBelow<ChestView>().Any(chest => chest.Object.Find("Revealed") is not null)), "its rewards pop out");
+        var popUp = ContextsContainer.Get<IPopUpService>().GetPopUp<EndlessPortalPopup>()!.Object;
+        Game.RunUntil(() => popUp.Find("Revealed") is not null, "it comes out");
+        Host.Run(0.4);
+        var revealed = popUp.Find("Won")!.Children.Where(child => child.Name == "Revealed").ToList();
+        Assert.Equal((won.Rewards ?? [won]).Select(CurrencyPictures.AmountOf), revealed.Select(icon => icon.GetBelow<Label>()!.Text));
+        Assert.All(revealed, icon => Assert.True(icon.Transform.LocalScale.X > 1.5f));
+        Assert.Equal("Won", popUp.Find("Cards")!.Parent!.Children[^1].Name);
+        if (won.CurrencyType == CurrencyType.Chest)
+            Assert.Contains(popUp.GetAllBelow<ChestView>(), chest => chest.Picture.Sprite == Art.Get(ChestSpriteConfig.Default.GetOpenSprite(won.ChestType)));
         Game.RunUntil(() => Portal.GetCurrentStepIndex() == step + 1 && Game.HasButton("ui/button-close"), "the road has moved");
     }
 

@@ -133,6 +133,21 @@ public sealed class StoreTests : GameRun
         Assert.Equal(1, Inventory.GetVisibleCurrencyAmountByType(CurrencyType.NoAds));
     }
 
+    /// <summary>Touches rest meanwhile, so its six things fly together.</summary>
+    [Fact]
+    public void A_bundle_comes_home_at_once()
+    {
+        Start(24);
+        int coins = Coins, magnets = Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Magnet);
+        Game.TapButton("icons/nav-shop");
+        Game.TapButton("$5.99");
+        Game.TapButton("Buy for $5.99");
+        Game.TapButton("Great");
+        Host.Run(3);
+        Assert.True(ContextsContainer.Get<InputService>().IsActive);
+        Assert.Equal((coins + 3500, magnets + 2), (Coins, Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Magnet)));
+    }
+
     private static void Deliver(string productId) =>
         new ApplyPurchaseSuccessCommand { Purchase = new(Guid.NewGuid().ToString(), productId), IsWithoutRequest = true }.ExecuteAsync();
 }

@@ -1,4 +1,3 @@
-using Engine.Animation;
 using Modules.Contexts.Application.Inventory;
 using Modules.Infrastructure;
 
@@ -7,8 +6,6 @@ namespace Modules.Contexts.Application.Reward;
 /// <summary>Shows all rewards of one occasion on a screen of their own; collected, they fly to their counters.</summary>
 public sealed class BulkRewardAnimationService(RewardAnimationService flights, IPopUpService popUps)
 {
-    private const float GapBetweenRewards = 0.14f;
-
     /// <summary>Ends when all have landed. However the show ends, every reward is paid once.</summary>
     public async Task ShowRewards(List<RewardModel> rewards, CurrencyEarnReason reason, RewardShow? show = null)
     {
@@ -22,10 +19,7 @@ public sealed class BulkRewardAnimationService(RewardAnimationService flights, I
             if (arguments.Places is not { } places)
                 return; // nobody collected: the screen was taken away
             using var touches = new InputBlock();
-            var gathering = Sequence.Free().Lasting();
-            // The coins are many and land last, so they leave first.
-            for (int i = 0; i < inAir.Count; i++)
-                gathering.Insert(i * GapBetweenRewards, flights.Fly(inAir[i], places[i]));
+            var gathering = flights.FlyTogether(inAir, places); // the coins are many and land last, so they leave first
             if (inAir[0].Reward is { CurrencyType: CurrencyType.Coin } coins && InterfacePlane.Screen is { } screen)
                 RisingAmount.Play(screen, places[0], $"+{Kit.Number(coins.Amount)}");
             await gathering.Wait();

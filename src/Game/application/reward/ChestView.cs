@@ -12,11 +12,6 @@ public sealed class ChestView : Component, IRewardCentrepiece
 {
     private const float ShakeSeconds = 0.7f;
     private const float TickScale = 0.8f;
-    private const int MostInRow = 3;
-    private const float RevealGap = 1.5f;
-    private const float WidestReveal = 4.6f; // from the middle of the view to the last icon
-
-    private static readonly TextLook Revealed = new(0.56f, TextLook.Outlined(0xFFFFFF, 0x43316F));
 
     private int _chestType;
     private Sequence? _motion;
@@ -86,30 +81,10 @@ public sealed class ChestView : Component, IRewardCentrepiece
         return delay + ShakeSeconds + 0.09f;
     }
 
-    /// <summary>The rewards pop out, stand on an arc over the chest for a moment, rise and fade. They stay inside the view.</summary>
+    /// <summary>The rewards pop out and stand over the chest for a moment.</summary>
     public Sequence PlayRevealAnimations(RewardModel reward)
     {
         _reveal?.Kill();
-        var rewards = reward.Rewards ?? [];
-        var reveal = _reveal = Sequence.On(Object);
-        float half = (Math.Min(rewards.Count, MostInRow) - 1) / 2f * RevealGap;
-        float aside = Math.Clamp(Object.Transform.Position.X, half - WidestReveal, WidestReveal - half) - Object.Transform.Position.X;
-        for (int i = 0; i < rewards.Count; i++)
-        {
-            var icon = new GameObject("Revealed").With(CurrencyPictures.Create(rewards[i], 1, Revealed));
-            Object.Add(icon);
-            int row = i / MostInRow;
-            float x = (i % MostInRow - (Math.Min(MostInRow, rewards.Count - row * MostInRow) - 1) / 2f) * RevealGap;
-            var place = new Vector3(x + aside, Picture.Size.Y / 2 + 1.1f - x * x * 0.09f + row * 1.6f, 0);
-            float at = i * 0.1f;
-            icon.Scaled(0);
-            reveal.Insert(at, icon.ScaleTo(1, 0.3f).With(Ease.OutBack))
-                .Insert(at, icon.MoveLocalTo(place, 0.3f).With(Ease.OutQuad))
-                .InsertCall(at, () => SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.CoinCounts))
-                .Insert(at + 1.1f, icon.MoveLocalTo(place + Vector3.UnitY * 0.6f, 0.35f).With(Ease.InQuad))
-                .Insert(at + 1.1f, icon.ScaleTo(0, 0.35f).With(Ease.InQuad).OnComplete(icon.Destroy).OnKill(icon.Destroy));
-        }
-
-        return reveal;
+        return _reveal = RewardReveal.Play(Object, reward.Rewards ?? [], new Vector2(0, Picture.Size.Y / 2 + 1.1f));
     }
 }

@@ -14,6 +14,7 @@ public sealed class RewardAnimationService(
     RemoteConfigs remoteConfigs) : IService
 {
     private const int MostGifts = 6;
+    private const float GapBetweenRewards = 0.14f;
 
     private List<CurrencyRewardTarget> _currencyRewardTargets = null!;
     private List<RewardInAir> _inAir = null!;
@@ -46,6 +47,19 @@ public sealed class RewardAnimationService(
     /// <summary>Ends when all icons have landed.</summary>
     /// <param name="start">A place in the world; by default where wins are shown.</param>
     public Tween PlayRewardAnimationAndEarnOnAnimationComplete(RewardModel reward, Vector3? start = null) => Fly(Take(reward), start);
+
+    /// <summary>Several at a time; the first leave first. Ends when all have landed.</summary>
+    /// <param name="starts">In the world; by default beside each other where wins are shown.</param>
+    public Tween FlyTogether(IReadOnlyList<RewardInAir> rewards, IReadOnlyList<Vector3>? starts = null)
+    {
+        const float Closer = 0.6f; // than on the screen of rewards
+        var together = Sequence.Free().Lasting();
+        for (int i = 0; i < rewards.Count; i++)
+            together.Insert(i * GapBetweenRewards, Fly(rewards[i], starts?[i] ?? Beside(RewardsPopUp.PlainPlace(i, rewards.Count).Place * Closer)));
+        return together;
+
+        Vector3? Beside(Vector2 place) => InterfacePlane.Screen?.Transform.ToWorld(currencyAnimationConfig.SpawnPoint + new Vector3(place, 0));
+    }
 
     public Tween Fly(RewardInAir reward, Vector3? start = null)
     {

@@ -68,11 +68,12 @@ public sealed class RewardService(
 
     public Task GiveNextRewardFromPosition(Vector3 position, CurrencyEarnReason reason) => GiveNextReward(reason, position).Wait();
 
-    /// <summary>All that wait for this reason, one after another. What is queued meanwhile waits for the next time.</summary>
-    public async Task GiveAllRewards(CurrencyEarnReason reason)
+    /// <summary>All that wait for this reason, several at a time and the oldest first. What is queued meanwhile waits for the next time.</summary>
+    public Task GiveAllRewards(CurrencyEarnReason reason)
     {
-        for (int left = _rewardQueue.Count(reason); left > 0 && _rewardQueue.Count(reason) > 0; left--)
-            await GiveNextRewardAsync(reason);
+        var rewards = _rewardQueue.GetAndRemoveRewardsByEarnReasons(reason);
+        rewards.Reverse();
+        return rewardAnimationService.FlyTogether(rewards.ConvertAll(rewardAnimationService.Take)).Wait();
     }
 
     /// <summary>The coins of the last won level, and those that a video added, in one flight.</summary>

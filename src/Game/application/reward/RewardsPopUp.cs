@@ -230,7 +230,7 @@ public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
     private static void Play(SoundType sound) => SignalBus.Get<PlayOneShotSoundEffect>().Invoke(sound);
 
     /// <summary>The first stands alone and large if there are others, which fill at most two rows.</summary>
-    private static (Vector2 Place, float Size) PlainPlace(int index, int count)
+    internal static (Vector2 Place, float Size) PlainPlace(int index, int count)
     {
         if (index == 0)
             return (new Vector2(0, count == 1 ? 1 : count > 4 ? 2.95f : 2.75f), BigTile);

@@ -36,13 +36,13 @@ public sealed class EndlessPortalPopup(EndlessPortalService portal, IAPService p
         [new(-2.04f, -4.58f, 0), new(2.04f, -4.58f, 0), new(2.04f, -0.9f, 0), new(-2.04f, -0.9f, 0), new(-2.04f, 2.78f, 0), new(2.04f, 2.78f, 0)];
 
     private readonly List<EndlessPortalStepCard> _cards = [];
-    private readonly GameObject _road = new("Cards");
+    private readonly GameObject _road = new("Cards"), _won = new("Won");
 
     protected override UIElement Build()
     {
         var road = Window(Picture("scene/gate-road", ContentWidth));
         var lit = Sliced("ui/row-own", 4.02f, 3.66f);
-        road.Object.Add(GatePicture.Create(2.25f).Object.At(Gate.X, Gate.Y), lit.Object.At(Places[0].X, Places[0].Y), _road);
+        road.Object.Add(GatePicture.Create(2.25f).Object.At(Gate.X, Gate.Y), lit.Object.At(Places[0].X, Places[0].Y), _road, _won.At(Places[0].X, Places[0].Y));
         for (int i = 0; i < EndlessPortalService.StepCountInUI; i++)
             AddCard(i, Places[i]);
         return Panel("Lucky gate", road).WithClose(Close).WithTimer(TimeLeft(portal.GetEndDate()));
@@ -83,7 +83,7 @@ public sealed class EndlessPortalPopup(EndlessPortalService portal, IAPService p
         var motion = Sequence.On(Object);
         var taken = _cards[0];
         _cards.RemoveAt(0);
-        float at = taken.PlayRewardRevealAnimations(motion);
+        float at = taken.PlayRewardRevealAnimations(motion, _won);
         motion.Insert(at, taken.Object.MoveLocalTo(Places[0] + Away, LeaveSeconds).With(Ease.InQuad))
             .Insert(at, taken.Object.ScaleTo(0, LeaveSeconds).With(Ease.InQuad));
         for (int i = 0; i < _cards.Count; i++)

@@ -17,6 +17,9 @@ public sealed class EndlessPortalStepCard : UIElement
     private const float LockSize = 0.85f, LockX = -1.3f, LabelAside = 0.24f;
     private const float ButtonY = -0.98f;
 
+    /// <summary>The middle of the road, seen from the place of its first card.</summary>
+    private static readonly Vector2 Shown = new(2.04f, 4.2f);
+
     private static readonly ButtonLook Free = ButtonLook.Small with { Size = new(2.9f, 1.02f), TextSize = 0.56f };
     private static readonly ButtonLook Paid = ButtonLook.Price with { Size = Free.Size };
     private static readonly ButtonLook Locked = new(ButtonLook.OffSprite, Free.Size, Free.TextSize, ButtonLook.OffOutline);
@@ -52,28 +55,27 @@ public sealed class EndlessPortalStepCard : UIElement
 
     private GameObject LabelPlace => _button.Look().Label!.Object.Parent!;
 
-    /// <summary>A tick in place of the button, and the rewards rise. Answers when the card may leave.</summary>
-    public float PlayRewardRevealAnimations(Sequence motion)
+    /// <summary>A tick in place of the button, and the rewards grow out of the card. A chest opens first.</summary>
+    /// <param name="won">Where they come out, over all cards.</param>
+    /// <returns>When the card may leave.</returns>
+    public float PlayRewardRevealAnimations(Sequence motion, GameObject won)
     {
-        const float Rise = 0.9f, RevealAt = 0.15f, Between = 0.12f, PlainSeconds = 0.75f, ChestSeconds = 1.2f;
+        const float RevealAt = 0.15f, SeenAfter = 0.6f, One = 2.6f, OneOfSome = 1.75f;
         var tick = Icon("icons/check", 1.1f);
         Object.Add(tick.Object.At(0, ButtonY).Scaled(0));
         motion.Insert(0, _button.Object.ScaleTo(0, 0.12f).With(Ease.InQuad))
             .Insert(0.12f, tick.Object.ScaleTo(1, 0.22f).With(Ease.OutBack));
-        for (int i = 0; i < _rewards.Count; i++)
+        float at = _chest?.Open(RevealAt) ?? RevealAt;
+        var rewards = _chest is null ? Step.RewardModels : Step.RewardModels[0].Rewards ?? [];
+        motion.InsertCall(at, () =>
         {
-            var icon = _rewards[i].Object;
-            float at = RevealAt + i * Between;
-            var sound = Step.RewardModels[i].CurrencyType == CurrencyType.Life ? SoundType.HeartPopUp : SoundType.CoinsAppear;
-            motion.InsertCall(at, () => SignalBus.Get<PlayOneShotSoundEffect>().Invoke(sound))
-                .Insert(at, icon.ScaleTo(1.25f, 0.3f).With(Ease.OutBack))
-                .Insert(at, icon.MoveLocalYTo(icon.Transform.LocalPosition.Y + Rise, 0.3f).With(Ease.OutQuad));
-        }
-
+            SignalBus.Get<PlayOneShotSoundEffect>().Invoke(rewards.Exists(reward => reward.CurrencyType == CurrencyType.Life) ? SoundType.HeartPopUp : SoundType.CoinsAppear);
+            RewardReveal.Play(won, rewards, Shown, rewards.Count == 1 ? One : OneOfSome, onTiles: true);
+        });
         if (_chest is null)
-            return PlainSeconds;
-        motion.InsertCall(RevealAt, () => _chest.PlayRevealAnimations(Step.RewardModels[0]));
-        return ChestSeconds;
+            foreach (var reward in _rewards)
+                motion.Insert(at, reward.Object.ScaleTo(0, 0.12f).With(Ease.InQuad));
+        return at + SeenAfter;
     }
 
     /// <summary>The lock springs open, hops and falls; the card lights up.</summary>
@@ -112,7 +114,6 @@ public sealed class EndlessPortalStepCard : UIElement
         {
             var view = _chest = ChestView.Create(chest.ChestType, 2, hasTooltip: true);
             view.SetChestToolbarModel(chest);
-            _rewards.Add(view.Picture);
             Object.Add(view.Object.At(0, 0.48f));
             return;
         }
@@ -125,7 +126,7 @@ public sealed class EndlessPortalStepCard : UIElement
             float x = (i - (count - 1) / 2f) * (count == 2 ? 1.55f : 1.14f);
             var icon = Icon(CurrencyPictures.Of(reward), size);
             var amount = Text(CurrencyPictures.AmountOnOffer(reward), TextLook.Body with { Size = count == 3 ? 0.4f : 0.46f }, 1.6f);
-            _rewards.Add(icon);
+            _rewards.AddRange([icon, amount]);
             Object.Add(icon.Object.At(x, 0.74f), amount.Object.At(x, -0.16f));
         }
     }
