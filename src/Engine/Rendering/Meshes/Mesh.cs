@@ -20,7 +20,7 @@ public struct MeshVertex
 /// <summary>The rounded box that stands for a mesh when it throws its shadow: half its width and length, height, corner radius.</summary>
 public readonly record struct Footprint(Vector2 Half, float Height, float Radius = 0.15f, Vector2 Centre = default);
 
-/// <summary>Triangles, clockwise seen from the front. Made by <see cref="MeshBuilder"/>; may be rewritten in place.</summary>
+/// <summary>Triangles, counter-clockwise seen from the front. Made by <see cref="MeshBuilder"/>; may be rewritten in place.</summary>
 public sealed class Mesh(string name, MeshVertex[] vertices, ushort[] indices)
 {
     public string Name { get; } = name;
