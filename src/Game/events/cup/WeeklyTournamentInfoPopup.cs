@@ -26,7 +26,7 @@ public sealed class WeeklyTournamentInfoPopup(WeeklyTournamentService tournament
     protected override void OnShow() => tournament.MarkWeeklyIntroduced();
 
     private static Image Square(params ReadOnlySpan<GameObject> things) =>
-        SceneryWindow.Create("posters/poster-square", new Vector2(InformationCard.Width, 2.6f), 0.6f, things);
+        SceneryWindow.Create("posters/square", new Vector2(InformationCard.Width, 2.6f), 0.6f, things);
 
     private static GameObject Place(float x, float y, UIElement thing) => new GameObject("Place").At(x, y).With(thing);
 

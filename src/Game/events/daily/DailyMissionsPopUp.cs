@@ -171,7 +171,7 @@ public sealed class DailyMissionsPopUp(DailyMissionService missions, DailyMissio
         Dimmer.FadeTo(0, PopUpMotion.DimOut).After(2 * PopUpMotion.DimIn); // the scene behind the chest is dark by then
         await rewards.GiveBulkRewards(CurrencyEarnReason.DailyMission, RewardShow.FromChest(missions.GetBonusReward().ChestType) with
         {
-            Title = "Congratulations", ComesFrom = position, Scenery = "posters/poster-square",
+            Title = "Congratulations", ComesFrom = position, Scenery = "posters/square",
         });
         Close();
     }
