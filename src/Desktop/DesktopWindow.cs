@@ -100,6 +100,7 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
     {
         _renderer = new GpuRenderer(GraphicsDevice, _prepared);
         _host.World.Backstage.LoadTexture = _renderer.Prepare;
+        _host.World.Backstage.HasPainted = _renderer.HasPainted;
         if (_driver is null)
             WindowLibrary.SetSmallest(Window.Handle, 270, 480);
         if (Icon is not null)

@@ -22,7 +22,7 @@ internal sealed class GpuRenderer
     private readonly Effects _effects;
     private readonly TextureStore _textures;
     private readonly CommandPlayer _player;
-    private readonly Func<Painting, RenderTarget2D?, RenderTarget2D> _paint;
+    private readonly Painter _painter;
     private RenderTarget2D? _scene;
     private RenderTarget2D? _still;
     private int _stillVersion;
@@ -35,12 +35,14 @@ internal sealed class GpuRenderer
         _effects = new Effects(device);
         _textures = new TextureStore(device, prepared);
         _player = new CommandPlayer(device);
-        var painter = new Painter(device, Samples);
-        _paint = (painting, old) => painter.Paint(painting, old, _player, _effects, _textures);
+        _painter = new Painter(device, Samples, _player, _effects, _textures);
     }
 
     /// <summary>Makes a texture ready ahead of its first use.</summary>
     public Task Prepare(ITexture texture) => _textures.Prepare(texture);
+
+    /// <summary>Whether a painting can be shown. If not, it will be after some frames in which this is asked.</summary>
+    public bool HasPainted(Painting painting) => _painter.HasPainted(painting);
 
     /// <summary>Puts the picture in the place of the mouse's arrow.</summary>
     public void ShowCursor(EncodedPicture picture, int x, int y)
@@ -56,7 +58,9 @@ internal sealed class GpuRenderer
     {
         var screen = _device.PresentationParameters;
         _textures.Detail = Detail.Of(screen.BackBufferWidth, screen.BackBufferHeight);
-        _textures.Refresh(list, _paint);
+        WorkAhead();
+        _textures.Touch(list);
+        _painter.Refresh(list);
         _player.Begin(list, _effects, _textures);
         int flat = 0;
         while (flat < list.Commands.Length && !list.Commands[flat].IsFlat)
@@ -84,7 +88,18 @@ internal sealed class GpuRenderer
     }
 
     /// <summary>In the place of a picture that would look like the last one. Textures don't age meanwhile: they are still seen.</summary>
-    public void Skip() => _textures.LoadReady();
+    public void Skip()
+    {
+        WorkAhead();
+        _device.SetRenderTarget(null);
+    }
+
+    /// <summary>One thing a frame, so that no frame is long.</summary>
+    private void WorkAhead()
+    {
+        if (!_painter.GoOn())
+            _textures.LoadReady();
+    }
 
     private void PaintBackdrop(DrawList list, ShownPicture shown)
     {

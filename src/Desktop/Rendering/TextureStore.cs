@@ -52,18 +52,22 @@ internal sealed class TextureStore(GraphicsDevice device, PreparedPixels prepare
     public Task Prepare(ITexture texture) =>
         texture is IPixels pixels && !_entries.ContainsKey(texture) ? prepared.Prepare(pixels, Detail) : Task.CompletedTask;
 
-    /// <summary>Paints what is new or has changed, before the frame that shows it.</summary>
-    public void Refresh(DrawList list, Func<Painting, RenderTarget2D?, RenderTarget2D> paint)
+    /// <summary>Keeps what stands still: it is not drawn now, but will be again.</summary>
+    public void Touch(DrawList list)
     {
         foreach (ref readonly var command in list.Commands)
-        {
-            if (command.Texture is null)
-                continue;
-            if (_entries.TryGetValue(command.Texture, out var entry))
-                entry.LastUse = _frame; // what stands still is not drawn now, but will be again
-            if (command.Texture is Painting painting && entry?.Version != painting.Version)
-                _entries[painting] = new Entry(paint(painting, entry?.Texture as RenderTarget2D)) { Version = painting.Version, LastUse = _frame };
-        }
+            if (command.Texture is { } texture && _entries.TryGetValue(texture, out var entry))
+                entry.LastUse = _frame;
+    }
+
+    /// <summary>The version of a painting that is there, if any is.</summary>
+    public int? VersionOf(Painting painting) => _entries.TryGetValue(painting, out var entry) ? entry.Version : null;
+
+    public void Keep(Painting painting, int version, Texture2D painted)
+    {
+        if (_entries.TryGetValue(painting, out var old))
+            old.Texture.Dispose();
+        _entries[painting] = new Entry(painted) { Version = version, LastUse = _frame };
     }
 
     /// <summary>One a frame, so that no frame is long.</summary>
@@ -75,7 +79,6 @@ internal sealed class TextureStore(GraphicsDevice device, PreparedPixels prepare
 
     public void EndFrame()
     {
-        LoadReady();
         if (++_frame == 2)
             CompactMemory();
         if (_frame % 256 != 0)

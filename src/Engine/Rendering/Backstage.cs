@@ -15,6 +15,9 @@ public sealed class Backstage
     /// <summary>Loads a texture ahead of its first use; the window knows how.</summary>
     public Func<ITexture, Task>? LoadTexture { get; set; }
 
+    /// <summary>Whether the window has painted it; it paints what it is asked for, a part a frame.</summary>
+    public Func<Painting, bool>? HasPainted { get; set; }
+
     /// <summary>Ends when all pictures of a tree can be shown without a delay. It need not stand in a scene.</summary>
     public async Task Prepare(GameObject tree)
     {

@@ -55,6 +55,7 @@ public sealed class PaintingRenderer : Renderer
 {
     private readonly Painting _painting = new("painting");
     private Task<GameObject>? _content;
+    private bool _isInWork;
 
     /// <summary>
     /// Asked when somebody looks for the first time, and then on another core: so it may look at nothing that still changes. What it gives
@@ -67,14 +68,14 @@ public sealed class PaintingRenderer : Renderer
 
     public required Vector2 Max { get; init; }
 
-    /// <summary>Seen for the few frames until the content is there.</summary>
+    /// <summary>Seen for the few frames until it is painted.</summary>
     public Color Before { get; init; } = Color.Clear;
 
-    /// <summary>Whether it has its content. Nothing begins before somebody looks.</summary>
-    public bool IsReady => _content is { IsCompletedSuccessfully: true };
+    /// <summary>Whether it can be seen. Nothing begins before somebody looks.</summary>
+    public bool IsReady => _content is { IsCompletedSuccessfully: true } && !_isInWork;
 
-    /// <summary>Whether somebody has looked and the content isn't there yet.</summary>
-    public bool IsAwaited => _content is { IsCompleted: false };
+    /// <summary>Whether somebody has looked and it can't be seen yet.</summary>
+    public bool IsAwaited => _content is { IsCompleted: false } || _isInWork;
 
     /// <summary>To be called when the content has changed.</summary>
     public void Repaint() => _painting.Forget();
@@ -86,14 +87,16 @@ public sealed class PaintingRenderer : Renderer
         if (scale <= 0)
             return;
         _content ??= World.Current.Backstage.Make(Content);
-        if (!_content.IsCompleted)
+        if (_content.IsCompleted)
+            _painting.Fit(_content.GetAwaiter().GetResult(), Min, Max, list.View.Lean, list.View.PixelsPerUnit * scale);
+        _isInWork = _content.IsCompleted && World.Current.Backstage is { HasHelpers: true, HasPainted: { } hasPainted } && !hasPainted(_painting);
+        if (!IsReady)
         {
             list.Use(PlainTextures.White, null);
             list.Add(new Plane2(matrix), Min, Max, Vector2.Zero, Vector2.One, (Before * Color).PackPremultiplied());
             return;
         }
 
-        _painting.Fit(_content.GetAwaiter().GetResult(), Min, Max, list.View.Lean, list.View.PixelsPerUnit * scale);
         // On whole pixels it stays as sharp as it was painted.
         var corner = list.View.OnWholePixel(new Vector2(matrix.M41, matrix.M42) + Min * scale);
         var plane = new Plane2(Matrix4x4.CreateTranslation(corner.X, corner.Y, matrix.M43));
