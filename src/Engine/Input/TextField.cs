@@ -8,12 +8,13 @@ namespace Engine.Input;
 
 /// <summary>
 /// Lets the player write the text of the renderer on the same object. It listens while it has the focus, which only one field has at a
-/// time; Enter, Escape and a touch anywhere end that.
+/// time; Enter, Escape and a touch anywhere end that. What is typed while all is selected stands in its place.
 /// </summary>
 public sealed class TextField : Component, IFrameHook
 {
     private const float CaretWidth = 0.06f; // of the line height
     private const double Blink = 0.5;
+    private const float SelectedAlpha = 0.28f; // over the letters
 
     private static readonly Sprite Bar = new("caret", PlainTextures.White, 0, 0, 1, 1) { Size = Vector2.One, Pivot = new Vector2(0.5f, 0.2f) };
 
@@ -23,6 +24,7 @@ public sealed class TextField : Component, IFrameHook
     private int _first;
     private int _place;
     private double _moved;
+    private bool _isSelected;
 
     /// <summary>The text after every change that the player makes.</summary>
     public event Action<string>? Changed;
@@ -57,6 +59,13 @@ public sealed class TextField : Component, IFrameHook
         MoveTo(Text.Length);
     }
 
+    /// <summary>Takes the focus, ready for another text.</summary>
+    public void SelectAll()
+    {
+        TakeFocus();
+        _isSelected = HasFocus && Text.Length > 0;
+    }
+
     public void Leave()
     {
         if (!HasFocus)
@@ -75,8 +84,10 @@ public sealed class TextField : Component, IFrameHook
             Take(letter);
         if (keys.IsPressed(Key.V) && keys.IsShortcut)
             Insert(string.Concat(World.Current.Device.Paste().Where(letter => !char.IsControl(letter))));
+        if (keys.IsPressed(Key.A) && keys.IsShortcut)
+            SelectAll();
         if (keys.IsPressed(Key.Left))
-            MoveTo(Before());
+            MoveTo(_isSelected ? 0 : Before());
         if (keys.IsPressed(Key.Right))
             MoveTo(After());
         if (keys.IsPressed(Key.Home))
@@ -100,7 +111,9 @@ public sealed class TextField : Component, IFrameHook
     private void Take(char letter)
     {
         _place = Math.Min(_place, Text.Length); // the game may have changed it meanwhile
-        if (letter == '\b')
+        if (_isSelected && letter is '\b' or '\x7f')
+            Replace(0, Text.Length, "");
+        else if (letter == '\b')
             Replace(Before(), _place, "");
         else if (letter == '\x7f')
             Replace(_place, After(), "");
@@ -111,10 +124,11 @@ public sealed class TextField : Component, IFrameHook
     /// <summary>As much of it as there is room for.</summary>
     private void Insert(string text)
     {
-        int place = Math.Min(_place, Text.Length), room = Math.Clamp(MostCharacters - Text.Length, 0, text.Length);
+        int to = Math.Min(_place, Text.Length), from = _isSelected && text.Length > 0 ? 0 : to;
+        int room = Math.Clamp(MostCharacters - Text.Length + to - from, 0, text.Length);
         if (room > 0 && room < text.Length && char.IsHighSurrogate(text[room - 1]))
             room--;
-        Replace(place, place, text[..room]);
+        Replace(from, to, text[..room]);
     }
 
     private void Replace(int from, int to, string with)
@@ -130,7 +144,7 @@ public sealed class TextField : Component, IFrameHook
 
     private void Show(string text, int place)
     {
-        (_whole, _place, _moved) = (text, place, World.Current.Time.Now);
+        (_whole, _place, _moved, _isSelected) = (text, place, World.Current.Time.Now, false);
         int shown = Math.Min(MostShown, text.Length);
         _first = Math.Clamp(_first, Math.Max(0, place - shown), Math.Min(place, text.Length - shown));
         Renderer.Text = _shown = text.Substring(_first, shown);
@@ -143,9 +157,10 @@ public sealed class TextField : Component, IFrameHook
 
     private void ShowCaret()
     {
-        _caret.IsVisible = (World.Current.Time.Now - _moved) % (2 * Blink) < Blink;
-        _caret.Color = Renderer.Style.Color * Renderer.Color;
-        _caret.Size = new Vector2(CaretWidth, 1) * Renderer.Size;
-        _caret.Transform.LocalPosition = new Vector3(Renderer.Caret(_place - _first), 0);
+        Vector2 to = Renderer.Caret(_place - _first), from = _isSelected ? Renderer.Caret(0) : to;
+        _caret.IsVisible = _isSelected || (World.Current.Time.Now - _moved) % (2 * Blink) < Blink;
+        _caret.Color = Renderer.Style.Color * Renderer.Color.WithAlpha(_isSelected ? SelectedAlpha : Renderer.Color.A);
+        _caret.Size = new Vector2(CaretWidth * Renderer.Size + to.X - from.X, Renderer.Size);
+        _caret.Transform.LocalPosition = new Vector3((from + to) / 2, 0);
     }
 }

@@ -70,6 +70,34 @@ public sealed class AccountTests : GameRun
         }
     }
 
+    [Fact]
+    public void An_unsent_name_stays_with_its_account()
+    {
+        Start(24);
+        TakeName("Ludovica");
+        Host.Await(Sync.SyncFacebookAsync("social-1", "", "Somebody"));
+        Restart(
+            folder =>
+            {
+                File.Delete(Path.Combine(folder, "settings.json"));
+                File.Delete(Path.Combine(folder, "device"));
+            },
+            game =>
+            {
+                game.TapButton("Let's go");
+                game.RunUntil(() => game.Finger is not null, "a new player's first level begins");
+                Backend.Suffer(BackendTrouble.Answers(500), Backend.Addresses.ChangeProfileUrl);
+                TakeName("Pia");
+                game.Host.Await(Sync.SyncFacebookAsync("social-1", "", "Somebody"));
+                Restart(again =>
+                {
+                    again.Run(3);
+                    Assert.Equal("Ludovica", Player.GetProfileInfo().UserName);
+                    Assert.Empty(Backend.Asked(Backend.Addresses.ChangeProfileUrl));
+                });
+            });
+    }
+
     /// <summary>Whoever loses one of the first levels begins anew at the first, below what the backend has seen.</summary>
     [Fact]
     public void What_is_bought_after_a_loss_in_the_first_levels_stays()

@@ -2,6 +2,7 @@ using Game.Tests.Play;
 using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Backend.Local;
 using Modules.Contexts.Application.Player;
+using Modules.Contexts.Home.Profile;
 using Modules.Infrastructure;
 
 namespace Game.Tests.Backend;
@@ -38,6 +39,34 @@ public sealed class SignInTests : GameRun
         Host.Run(3);
         Assert.True(Player.IsSignedInToFacebook());
         AssertAtHome();
+    }
+
+    /// <summary>Also one that hasn't arrived at the backend yet, and one that was written and not saved.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_chosen_name_stays(bool isSaved)
+    {
+        Start(24);
+        var backend = BuiltInBackend.Current;
+        backend.Suffer(BackendTrouble.Answers(500), backend.Addresses.ChangeProfileUrl);
+        SignalBus.Get<OpenPopUpSignal>().Invoke(new PopUpArguments { Name = nameof(EditProfilePopup) });
+        Host.Run(1);
+        foreach (char letter in "Pia")
+            World.Keys.Type(letter);
+        Host.Run(0.1);
+        if (isSaved)
+        {
+            Game.TapButton("Save");
+            Host.Run(1);
+            _ = ContextsContainer.Get<FacebookLoginHandler>().SignIn();
+        }
+        else
+            Game.TapButton("Sign In");
+        backend.Suffer(null, backend.Addresses.ChangeProfileUrl);
+        Game.TapButton("Continue");
+        Host.Run(3);
+        Assert.Equal("Pia", Player.GetProfileInfo().UserName);
     }
 
     [Fact]

@@ -42,6 +42,41 @@ public sealed class ProfileTests : GameRun
     }
 
     [Fact]
+    public void The_editor_is_ready_to_type_and_covers_the_profile()
+    {
+        Start(24);
+        OpenEditor();
+        var close = ScreenElements<SpriteRenderer>().Where(picture => picture.Sprite?.Name == "ui/button-close").Select(picture => picture.Transform.Position.Y).ToList();
+        Assert.Equal(2, close.Count);
+        Assert.Equal(close[0], close[1], 0.02f);
+
+        foreach (char letter in "Pia")
+            World.Keys.Type(letter);
+        Host.Run(0.1);
+        Game.TapButton("Save");
+        Host.Run(0.5);
+        Assert.Equal("Pia", Player.GetProfileInfo().UserName);
+    }
+
+    /// <summary>The widest there are.</summary>
+    [Fact]
+    public void A_long_name_stays_in_its_room()
+    {
+        Start(24);
+        OpenEditor();
+        Write(new string('W', 20));
+        var pencil = ScreenElements<SpriteRenderer>().First(picture => picture.Sprite?.Name == "icons/pencil");
+        Assert.InRange(RightEnd(Name()), 0, pencil.Transform.Position.X - 0.4f);
+        Game.TapButton("Save");
+        Host.Run(0.5);
+        var edit = ScreenElements<Button>().First(button => button.Object.GetBelow<TextRenderer>()?.Text == "Edit");
+        Assert.InRange(RightEnd(Name()), 0, edit.Transform.Position.X - 0.9f);
+
+        static float RightEnd(TextRenderer text) => text.Transform.Position.X + text.Bounds.Max.X;
+        TextRenderer Name() => ScreenElements<TextRenderer>().Last(text => text.Text.Length == 20);
+    }
+
+    [Fact]
     public void Nobody_becomes_nameless()
     {
         Start(24);
@@ -119,7 +154,10 @@ public sealed class ProfileTests : GameRun
         Host.Run(0.1);
     }
 
+    private IEnumerable<T> ScreenElements<T>() where T : class =>
+        World.Scenes.Loaded.SelectMany(scene => scene.Roots).SelectMany(root => root.GetAllBelow<T>());
+
     /// <param name="thing">A text or a picture.</param>
-    private bool IsSeen(string thing) => World.Scenes.Loaded.SelectMany(scene => scene.Roots).SelectMany(root => root.GetAllBelow<Renderer>())
+    private bool IsSeen(string thing) => ScreenElements<Renderer>()
         .Any(renderer => renderer is TextRenderer text && text.Text == thing || renderer is SpriteRenderer { Sprite: { } sprite } && sprite.Name == thing);
 }

@@ -20,6 +20,8 @@ public sealed class LocalFacebook : IFacebook, IBackendPart
     private const string Id = "local";
     private const double DialogSeconds = 1;
 
+    public bool IsForTesting => true;
+
     public bool IsInitialized { get; private set; }
 
     public bool IsLoggedIn { get; private set; }

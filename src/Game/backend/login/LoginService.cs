@@ -21,9 +21,14 @@ public sealed class LoginService(HttpProxy httpProxy, IPlayerService playerServi
             var response = await _remoteService.Login(UserIdService.GetUniqueDeviceID(), playerService.GetFacebookId());
             if (!response.Success)
                 return response;
-            UserName = UnsentProfile.Profile?.UserName ?? response.Data.UserName; // what the player chose since is on its way there
             if (response.Data.UserPublicId is { Length: > 0 } publicId)
+            {
+                if (UserIdService.PublicId.Length > 0 && UserIdService.PublicId != publicId)
+                    UnsentProfile.Forget();
                 UserIdService.PublicId = publicId;
+            }
+
+            UserName = UnsentProfile.Profile?.UserName ?? response.Data.UserName; // what the player chose since is on its way there
             return response;
         }
         catch (Exception e)

@@ -16,6 +16,8 @@ public sealed class FacebookLoginService(IFacebook facebook)
 
     private bool _sdkInitialized;
 
+    public bool IsForTesting => facebook.IsForTesting;
+
     public void OnFacebookInitialized() => _sdkInitialized = true;
 
     /// <summary>Who is still logged in there isn't asked again.</summary>

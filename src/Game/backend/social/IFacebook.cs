@@ -15,6 +15,9 @@ public sealed record FacebookAnswer(bool IsCancelled, string Error, JObject Data
 /// <summary>The social network that players can sign in with. It answers on the game's thread, some day or never.</summary>
 public interface IFacebook
 {
+    /// <summary>It knows no real accounts, and players are told.</summary>
+    bool IsForTesting { get; }
+
     bool IsInitialized { get; }
 
     bool IsLoggedIn { get; }

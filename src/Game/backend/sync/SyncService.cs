@@ -64,6 +64,8 @@ public sealed class SyncService(
     /// <summary>None when it failed.</summary>
     public async Task<FacebookSyncResponse?> SyncFacebookAsync(string facebookId, string facebookImageUrl, string? facebookName)
     {
+        if (UnsentProfile.Profile is { } chosen)
+            await Send(chosen); // the account may be another one afterwards
         var answer = await _remoteService.FacebookSync(
             new FacebookSyncRequestModel { FacebookId = facebookId, FacebookImageUrl = facebookImageUrl, FacebookName = facebookName });
         if (!answer.Success)

@@ -42,5 +42,8 @@ internal static class UnsentProfile
             Store("");
     }
 
+    /// <summary>The player goes on with another account, which has a name of its own.</summary>
+    public static void Forget() => Store("");
+
     private static void Store(string text) => World.Current.Settings.SetText(Key, text);
 }

@@ -12,7 +12,7 @@ public sealed class ProfilePopup : PopUp
     private const float PortraitSize = 3.4f;
 
     /// <summary>As high as the editor, which lies over it.</summary>
-    private const float PictureHeight = 5.1f;
+    private const float PictureHeight = 5.4f;
 
     private readonly ProfilePopupAnimationConfig _config = ProfilePopupAnimationConfig.Default;
     private bool _isAnimating;
@@ -22,7 +22,7 @@ public sealed class ProfilePopup : PopUp
 
     protected override UIElement Build()
     {
-        var name = Text("", TextLook.Body, 5.2f);
+        var name = Fitted("", TextLook.Body, 5.2f);
         name.Object.Add(new ProfileNameView { Text = name });
         return Panel("Profile",
             Stage(PictureHeight, Mood.Normal).With(ProfileImageView.Create(PortraitSize, isOwn: true)),

@@ -9,7 +9,7 @@ namespace Modules.Contexts.Home.Profile;
 /// <summary>What the player has won so far.</summary>
 public static class ProfilePopupGeneralStatsView
 {
-    private const float Width = 4, Height = 1.7f, Gap = 0.2f;
+    private const float Width = 4, Height = 1.84f, Gap = 0.2f;
 
     public static UIElement Create()
     {

@@ -30,6 +30,22 @@ public sealed class WritingFieldTests : ScreenTest
         Assert.Null(World.Keys.Focus);
     }
 
+    /// <summary>All of it is selected at first.</summary>
+    [Theory]
+    [InlineData("cdefgh", "cdefgh")]
+    [InlineData("<", "")]
+    [InlineData("xc", "c")]
+    [InlineData("Lc", "cab")]
+    [InlineData("Ec", "abc")]
+    public void Typing_replaces_what_is_selected(string keys, string after)
+    {
+        var field = Open("ab", 0);
+        field.Editor.SelectAll();
+        foreach (char key in keys)
+            Strike(key);
+        Assert.Equal(after, field.Text);
+    }
+
     /// <summary>Level files have thousands of letters.</summary>
     [Fact]
     public void A_long_text_is_pasted_whole_and_shown_in_part()

@@ -23,7 +23,7 @@ internal sealed class LeaderboardDegreeElementView
     {
         _scoreText = scoreText;
         _picture = LeaderboardProfileImageView.Create(size);
-        _name = Text("", new TextLook(0.5f, TextLook.Outlined(0xFFFFFF, outline)), Room);
+        _name = Fitted("", new TextLook(0.5f, TextLook.Outlined(0xFFFFFF, outline)), Room);
         _score = Text("", new TextLook(0.4f, TextLook.Outlined(0xFFFFFF, outline)), Room);
         Object.At(top.X, top.Y).Add(
             new GameObject("Player").At(0, size * 0.38f).With(_picture.With(_rank, size * 0.42f, -size * 0.28f)),

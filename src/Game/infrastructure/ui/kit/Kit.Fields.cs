@@ -8,15 +8,15 @@ namespace Modules.Infrastructure;
 public static partial class Kit
 {
     /// <summary>A line for the player to write in, once it was tapped; tells the text when that is done.</summary>
-    public static WritingField Field(string text, Action<string> written, float width = 6.4f, int mostCharacters = 20)
+    /// <param name="end">Room for a button at the right end.</param>
+    public static WritingField Field(string text, Action<string> written, float width = 6.4f, int mostCharacters = 20, float end = 0)
     {
         var plate = Sliced("ui/field", width, 1.12f);
-        var label = Text(text, TextLook.Body, width - 0.9f, TextAlignment.Left);
-        label.Renderer.ShrinkTo = 0.5f;
+        var label = Fitted(text, TextLook.Body, width - 0.9f - end, TextAlignment.Left);
         var editor = new TextField { MostCharacters = mostCharacters };
         editor.Ended += written;
         label.Object.Add(editor);
-        return new GameObject("Field").With(new BoxCollider2D { Size = plate.Size }).With(plate.With(label, 0, 0.02f))
+        return new GameObject("Field").With(new BoxCollider2D { Size = plate.Size }).With(plate.With(label, -end / 2, 0.02f))
             .Add(new WritingField { Label = label, Editor = editor });
     }
 }

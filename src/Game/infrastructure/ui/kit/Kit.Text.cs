@@ -18,10 +18,10 @@ public static partial class Kit
     public static Label Text(string text, TextLook look, float room = 0, TextAlignment alignment = TextAlignment.Center) => Label(
         new TextRenderer { Text = text, Size = look.Size, Style = look.Style, Box = new Vector2(room, 0), Alignment = alignment });
 
-    /// <summary>Text on a button or another plate that it must never leave.</summary>
-    private static Label Fitted(string text, TextLook look, float room)
+    /// <summary>Text that must never leave its room: on a button or another plate, and the names of players.</summary>
+    public static Label Fitted(string text, TextLook look, float room, TextAlignment alignment = TextAlignment.Center)
     {
-        var label = Text(text, look, room);
+        var label = Text(text, look, room, alignment);
         label.Renderer.ShrinkTo = 0.5f;
         return label;
     }
