@@ -161,15 +161,16 @@ public abstract class GameRun : GameTest
         var killed = Game;
         killed.Host.Step();
         string folder = Directory.CreateTempSubdirectory("killed-").FullName;
-        string left = Path.GetDirectoryName(killed.Host.World.Files.Persistent)!;
-        foreach (string file in Directory.GetFiles(left, "*", SearchOption.AllDirectories))
-        {
-            string copy = Path.Combine(folder, Path.GetRelativePath(left, file));
-            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Copy(file, copy);
-        }
-
+        CopyFiles(FolderOf(killed), folder);
         change(folder);
+        PlayIn(folder, play, features);
+        Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>Another game beside this one, with the files of the folder. Afterwards this one goes on.</summary>
+    protected void PlayIn(string folder, Action<PlayedGame> play, params Action<GameFeatures>[] features)
+    {
+        var before = Game;
         using (var host = new HeadlessHost(new WorldOptions { DataFolder = folder, Clock = Clock }))
         {
             FailureLog.Current.Output = TextWriter.Null;
@@ -178,8 +179,19 @@ public abstract class GameRun : GameTest
             play(Game = new PlayedGame(host));
         }
 
-        Game = killed;
-        Directory.Delete(folder, recursive: true);
+        Game = before;
+    }
+
+    protected static string FolderOf(PlayedGame game) => Path.GetDirectoryName(game.Host.World.Files.Persistent)!;
+
+    protected static void CopyFiles(string from, string to)
+    {
+        foreach (string file in Directory.GetFiles(from, "*", SearchOption.AllDirectories))
+        {
+            string copy = Path.Combine(to, Path.GetRelativePath(from, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
     }
 
     /// <summary>For the files of a game that was killed.</summary>

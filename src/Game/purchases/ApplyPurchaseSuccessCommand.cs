@@ -1,5 +1,6 @@
 using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Application.Attribution;
+using Modules.Contexts.Application.Reward;
 using Modules.Contexts.Application.Sync;
 using Modules.Infrastructure;
 
@@ -24,6 +25,12 @@ public sealed class ApplyPurchaseSuccessCommand : ICommand
     /// <summary>The player gets it at once, without a show.</summary>
     public bool IsDirect => IsWithoutRequest || GiveRewardsWithoutAnimation;
 
+    /// <summary>
+    /// What it brings; whoever gives it says so here. It is kept with the purchase, to be given once more where another device's saved game
+    /// takes the place of this one.
+    /// </summary>
+    public List<RewardModel> Contents { get; set; } = [];
+
     public Task ExecuteAsync()
     {
         var container = ContextsContainer.ApplicationContext!.Container;
@@ -32,9 +39,9 @@ public sealed class ApplyPurchaseSuccessCommand : ICommand
             return Task.CompletedTask;
         if (!ISeller.All.Exists(seller => seller.TryGrant(this)))
             throw new InvalidOperationException($"Nobody sells \"{ProductId}\".");
-        history.KeepGranted(Purchase.TransactionId);
-        // From here on the player has it, whatever else goes wrong.
         container.GetInstance<IAPService>()!.TryGetIAPModel(ProductId, out var product);
+        history.KeepGranted(new GrantedPurchase(Purchase.TransactionId, product?.DollarEquivalent ?? 0, Contents));
+        // From here on the player has it, whatever else goes wrong.
         if (product is not null)
             Guard.Run(() => container.GetInstance<AdjustStatSender>()!.SendIAPStat(product));
         Guard.Run(() => container.GetInstance<SyncService>()!.TrySyncAllData(shouldFetchSegment: true));

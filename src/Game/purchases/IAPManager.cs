@@ -112,7 +112,6 @@ public sealed class IAPManager(IPurchaseStore store, InAppPurchaseHistoryService
         }
 
         store.Confirm(purchase);
-        history.ForgetGranted(purchase.TransactionId);
 
         void OnWritten() => isSaved = true;
     }

@@ -1,10 +1,11 @@
 using System.Diagnostics.CodeAnalysis;
+using Modules.Contexts.Application.Reward;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Purchases;
 
 /// <summary>All that the game sells, and the way to buy it.</summary>
-public sealed class IAPService(IAPManager manager) : IDataInitializable
+public sealed class IAPService(IAPManager manager, InAppPurchaseHistoryService history) : IDataInitializable
 {
     private readonly IAPHandler _handler = new(manager);
 
@@ -12,7 +13,14 @@ public sealed class IAPService(IAPManager manager) : IDataInitializable
     public bool IsForTesting => manager.IsForTesting;
 
     /// <summary>Not earlier: what was bought before the last end is given now, and a copy from the backend would take it back.</summary>
-    public void InitializeData() => manager.InitializePurchasing([.. CollectIAPConfigModels().Values]);
+    public void InitializeData()
+    {
+        GiveOwed();
+        manager.InitializePurchasing([.. CollectIAPConfigModels().Values]);
+    }
+
+    /// <summary>Gives what was paid for in another saved game of the player. False when that is nothing.</summary>
+    public bool GiveOwed() => history.GiveOwed(ContextsContainer.Get<RewardService>());
 
     /// <summary>True when it was bought and given; what has to be said about it was said. Touches are blocked meanwhile.</summary>
     /// <param name="productId">As in the configuration.</param>

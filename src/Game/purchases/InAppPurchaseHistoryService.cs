@@ -1,3 +1,5 @@
+using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.Application.Reward;
 using Modules.Contexts.Application.Sync;
 using Modules.Infrastructure;
 
@@ -15,11 +17,11 @@ public sealed class InAppPurchaseHistoryModel
     /// <summary>There are no more adverts between levels, for good.</summary>
     public bool IsAnyNormalBundlePurchased { get; set; }
 
-    /// <summary>
-    /// Given to the player, but the shop may not know that yet. Saved together with what was given: a purchase that the shop tells of once
-    /// more is not given twice.
-    /// </summary>
-    public List<string> GrantedTransactions { get; set; } = [];
+    /// <summary>All that is in this saved game, and saved together with it: whoever tells of a purchase once more changes nothing.</summary>
+    public List<GrantedPurchase> Purchases { get; set; } = [];
+
+    /// <summary>Paid for, but in another saved game of the player, and still to be given in this one.</summary>
+    public List<GrantedPurchase> Owed { get; set; } = [];
 }
 
 /// <summary>What the player has bought so far.</summary>
@@ -56,19 +58,52 @@ public sealed class InAppPurchaseHistoryService(ISaveLoad<InAppPurchaseHistoryMo
         Mark();
     }
 
-    public bool IsGranted(string transactionId) => Model.GrantedTransactions.Contains(transactionId);
+    /// <summary>The player has it, or is about to.</summary>
+    public bool IsGranted(string transactionId) => Model.Purchases.Concat(Model.Owed).Any(purchase => purchase.TransactionId == transactionId);
 
-    public void KeepGranted(string transactionId)
+    public void KeepGranted(GrantedPurchase purchase)
     {
-        Model.GrantedTransactions.Add(transactionId);
+        Model.Purchases.Add(purchase);
         Mark();
     }
 
-    /// <summary>The shop knows it now and will not tell of it again.</summary>
-    public void ForgetGranted(string transactionId)
+    /// <summary>A copy takes the place of all that this device has, but what was paid for here goes on.</summary>
+    public override void OverwriteModelFromSync(string data)
     {
-        if (Model.GrantedTransactions.Remove(transactionId))
-            Mark();
+        var own = Model;
+        base.OverwriteModelFromSync(data);
+        TakeOver(own);
+    }
+
+    /// <summary>From a copy whose place this device's models are about to take.</summary>
+    public void TakeOver(string copy)
+    {
+        if (CloudCopy.Read(copy).GetValueOrDefault(GetSyncName()) is { } data)
+            TakeOver(Json.Read<InAppPurchaseHistoryModel>(data) ?? new InAppPurchaseHistoryModel());
+    }
+
+    /// <summary>Gives what was bought in another saved game of the player. False when that is nothing.</summary>
+    public bool GiveOwed(RewardService rewards)
+    {
+        var owed = Model.Owed;
+        Model.Owed = [];
+        foreach (var purchase in owed)
+        {
+            KeepGranted(purchase);
+            RecordInAppPurchase(purchase.Dollars, bundleContainsNoAds: false);
+            Guard.Run(() => rewards.GiveDirectlyRewards(CurrencyEarnReason.Shop, purchase.GetContents()));
+        }
+
+        return owed.Count > 0;
+    }
+
+    private void TakeOver(InAppPurchaseHistoryModel other)
+    {
+        foreach (var purchase in other.Purchases.Concat(other.Owed))
+            if (!IsGranted(purchase.TransactionId))
+                Model.Owed.Add(purchase);
+        SetAdsDisabledState(other.IsAnyNormalBundlePurchased);
+        SaveNow();
     }
 
     private void OnAdsDisabledFromBackend(bool isAdsDisabled) => SetAdsDisabledState(isAdsDisabled);

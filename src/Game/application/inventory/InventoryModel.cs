@@ -16,10 +16,16 @@ public sealed class InventoryModel
 
     public Dictionary<int, DateTime> LimitlessCurrencyEndDateByType { get; set; } = [];
 
+    /// <summary>When the limitless time that ends there was earned. It can't last longer than it did then.</summary>
+    public Dictionary<int, DateTime> LimitlessCurrencyStartDateByType { get; set; } = [];
+
     public Dictionary<int, TimeSpan> PendingLimitlessCurrencyByType { get; set; } = [];
 
     /// <summary>When lives will be full again. Lives are never stored as a number.</summary>
     public DateTime LifeFillDate { get; set; }
+
+    /// <summary>When somebody last looked, up to a minute ago. No life is missing longer than it was then.</summary>
+    public DateTime LifeFillDateSeenAt { get; set; }
 
     public bool UsedPlayOnForFree { get; set; }
 }

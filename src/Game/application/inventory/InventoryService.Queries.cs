@@ -19,9 +19,6 @@ public sealed partial class InventoryService
     /// <summary>Means something only while lives are not full.</summary>
     public int GetSecondsToFillOneLife() => _lives.SecondsToNextLife(Now, LifeFillDate);
 
-    public DateTime GetVisibleLimitlessCurrencyEndDateByType(CurrencyType type) =>
-        Model.LimitlessCurrencyEndDateByType.GetValueOrDefault((int)type);
-
     public bool HasVisibleLimitlessCurrencyByType(CurrencyType type) =>
         CanHasLimitlessCurrencyByType(type) && GetVisibleLimitlessCurrencyEndDateByType(type) >= Now;
 

@@ -19,31 +19,6 @@ public sealed partial class InventoryService(
     private GameEconomyModel _economy = new();
     private LifeClock _lives;
 
-    private DateTime Now => clock.UtcNow;
-
-    private DateTime LifeFillDate
-    {
-        get
-        {
-            // Clocks are set right: full lives have no date, so that none is taken again, and a life that was lost years ahead takes no
-            // longer than any other.
-            var (now, date) = (Now, Model.LifeFillDate);
-            if (date <= now)
-                date = default;
-            else if (date > _lives.Latest(now))
-                date = _lives.Latest(now);
-            if (date != Model.LifeFillDate)
-                LifeFillDate = date;
-            return date;
-        }
-
-        set
-        {
-            Model.LifeFillDate = value;
-            Mark();
-        }
-    }
-
     public override void Initialize()
     {
         _economy = remoteConfigs.FirebaseRemoteConfigs.GameEconomyModel;
@@ -103,8 +78,7 @@ public sealed partial class InventoryService(
         if (type == CurrencyType.Life)
             notifications.CancelLifeNotification();
         var end = Later(GetVisibleLimitlessCurrencyEndDateByType(type), span);
-        Model.LimitlessCurrencyEndDateByType[(int)type] = end;
-        Mark();
+        SetLimitlessEndDate(type, end);
         SignalBus.Get<VisibleCurrencyDateIsChangedSignal>().Invoke(type, end);
     }
 
@@ -187,10 +161,7 @@ public sealed partial class InventoryService(
         SignalBus.Get<VisibleCurrencyAmountIsChangedSignal>().Invoke(type, amount);
     }
 
-    private DateTime LaterThanNow(DateTime date) => date > Now ? date : Now;
-
-    private DateTime Later(DateTime end, TimeSpan span) =>
-        Now + Shorter(Shorter(LaterThanNow(end) - Now, LongestLimitless) + Shorter(span, LongestLimitless), LongestLimitless);
+    private DateTime Later(DateTime end, TimeSpan span) => Now + Shorter(Remaining(end, Now) + Shorter(span, LongestLimitless), LongestLimitless);
 
     private static TimeSpan Shorter(TimeSpan a, TimeSpan b) => a < b ? a : b;
 }

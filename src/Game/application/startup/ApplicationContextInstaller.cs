@@ -208,7 +208,7 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         Container.RegisterSingleton<LevelModelPersistenceService>();
         Container.RegisterSingleton<LevelModelRemoteService>();
         Container.RegisterSingleton<RemoteTimeService>();
-        Container.RegisterSingletonUsingInstance(new IAPService(new IAPManager(PurchaseStore, _purchases)));
+        Container.RegisterSingletonUsingInstance(new IAPService(new IAPManager(PurchaseStore, _purchases), _purchases));
         Boosters.Install(_features);
         Stores.Install(_features);
         WinStreaks.Install(_features);

@@ -15,13 +15,15 @@ internal static class CloudCopy
         return texts;
     }
 
+    public static Dictionary<string, string> Read(string copy) => Json.Read<Dictionary<string, string>>(copy) ?? [];
+
     /// <summary>Takes the whole copy or nothing of it: models that were saved together belong together.</summary>
     public static bool TryApply(string copy, List<ISyncable> syncables)
     {
         var own = Of(syncables);
         try
         {
-            var texts = Json.Read<Dictionary<string, string>>(copy) ?? [];
+            var texts = Read(copy);
             var named = syncables.FindAll(syncable => texts.ContainsKey(syncable.GetSyncName()));
             if (named.Find(syncable => IsEmpty(texts[syncable.GetSyncName()])) is { } empty)
                 throw new JsonSerializationException($"The model {empty.GetSyncName()} is empty.");

@@ -2,6 +2,7 @@ using Engine.Hosting;
 using Engine.Time;
 using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Player;
+using Modules.Contexts.Application.Purchases;
 using Modules.Contexts.Application.Startup;
 using Modules.Infrastructure;
 using Newtonsoft.Json.Linq;
@@ -21,6 +22,7 @@ public sealed class SyncService(
     private Task<ApiResponse<GetDataResponse>>? _getDataResponseTask;
     private bool _isForced;
     private int _levelOfMissedCopy;
+    private bool _isCopyKnown;
 
     public BackendEnvironmentConfig BackendEnvironmentConfig { get; } = backendEnvironmentConfig;
 
@@ -38,7 +40,7 @@ public sealed class SyncService(
     public void TrySyncAllData(bool shouldFetchSegment)
     {
         if (!IsCopyMissing)
-            Upload(CloudCopy.Of(_syncables), shouldFetchSegment).Forget();
+            Upload(WriteCopy(), shouldFetchSegment).Forget();
         else if (shouldFetchSegment)
             segmentService.FetchSegment();
     }
@@ -58,8 +60,13 @@ public sealed class SyncService(
     }
 
     /// <summary>Puts a fetched copy in the place of the device's models.</summary>
-    public Task TryOverwriteDataFromRemote() =>
-        ShouldOverwriteDataFromRemote && _getDataResponseTask is not null ? Overwrite(_getDataResponseTask) : Task.CompletedTask;
+    public async Task TryOverwriteDataFromRemote()
+    {
+        if (ShouldOverwriteDataFromRemote && _getDataResponseTask is not null)
+            await Overwrite(_getDataResponseTask);
+        if (playerService.IsSignedInToFacebook())
+            TrySyncAllData(shouldFetchSegment: false); // there may be another device, and what was bought on each belongs to both
+    }
 
     /// <summary>None when it failed.</summary>
     public async Task<FacebookSyncResponse?> SyncFacebookAsync(string facebookId, string facebookImageUrl, string? facebookName)
@@ -72,6 +79,9 @@ public sealed class SyncService(
             return null;
         await TryLoadDataFromRemote(answer.Data.Progress);
         await TryOverwriteDataFromRemote();
+        await TakeOverPurchases();
+        ContextsContainer.Get<IAPService>().GiveOwed();
+        TrySyncAllData(shouldFetchSegment: false);
         return answer.Data;
     }
 
@@ -104,17 +114,35 @@ public sealed class SyncService(
     private bool IsNameStillGiven() => playerService.GetProfileInfo().UserName is var name
         && (string.IsNullOrEmpty(name) || name.Contains("player_", StringComparison.Ordinal));
 
-    private async Task Upload(Dictionary<string, string> copy, bool shouldFetchSegment)
+    private SyncRequestModel WriteCopy() =>
+        new() { Progress = playerService.GetReachedLevel(), Data = new JRaw(Json.Write(CloudCopy.Of(_syncables))) };
+
+    private async Task Upload(SyncRequestModel copy, bool shouldFetchSegment)
     {
-        await _remoteService.SyncUserDataAsync(
-            new SyncRequestModel { Progress = playerService.GetReachedLevel(), Data = new JRaw(Json.Write(copy)) });
+        if (await TakeOverPurchases())
+            copy = WriteCopy();
+        await _remoteService.SyncUserDataAsync(copy);
         if (shouldFetchSegment)
             segmentService.FetchSegment();
+    }
+
+    /// <summary>
+    /// This device's models are about to take the place of the copy: what was paid for on another device and stands only there is given here
+    /// first. False when that is nothing.
+    /// </summary>
+    private async Task<bool> TakeOverPurchases()
+    {
+        if (_isCopyKnown || (await _remoteService.GetDataAsync()).Data?.Data?.ToString() is not { } copy)
+            return false;
+        _isCopyKnown = true;
+        Guard.Run(() => ContextsContainer.Get<InAppPurchaseHistoryService>().TakeOver(copy));
+        return ContextsContainer.Get<IAPService>().GiveOwed();
     }
 
     private Task Load(int progress)
     {
         _levelOfMissedCopy = 0;
+        _isCopyKnown = progress == 0; // there is none
         ShouldOverwriteDataFromRemote = _isForced || playerService.GetReachedLevel() < progress;
         return ShouldOverwriteDataFromRemote ? Fetch(progress) : Task.CompletedTask;
     }
@@ -131,6 +159,7 @@ public sealed class SyncService(
         var answer = await fetch;
         if (!answer.Success || answer.Data.Data?.ToString() is not { } copy || !CloudCopy.TryApply(copy, _syncables))
             return;
+        _isCopyKnown = true;
         LaunchStatusDeterminer.SetUserHasRemoteData();
         // Only now: a copy that the backend thinks was taken never comes again.
         if (_isForced)

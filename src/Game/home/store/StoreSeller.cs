@@ -77,6 +77,7 @@ public sealed class StoreSeller(StoreModelService store, RewardService rewards, 
 
     private void Give(ApplyPurchaseSuccessCommand purchase, List<RewardModel> contents)
     {
+        purchase.Contents = contents;
         if (purchase.IsDirect)
             rewards.GiveDirectlyRewards(CurrencyEarnReason.Shop, contents);
         else

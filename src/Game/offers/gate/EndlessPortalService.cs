@@ -52,10 +52,12 @@ public sealed class EndlessPortalService(
             EventSender.Instance.SendEndlessPortalPurchaseStat(sold);
         if (GetSteps().Count > 0 && GetStep().IAPConfigModel?.ProductId == purchase.ProductId)
         {
+            purchase.Contents = GetStep().RewardModels;
             ClaimStepRewards();
         }
         else
         {
+            purchase.Contents = known.RewardModels;
             EventSender.Instance.SendEndlessPortalClaimedWithFallback(purchase.ProductId);
             rewards.GiveDirectlyRewards(CurrencyEarnReason.EndlessPortal, known.RewardModels);
         }

@@ -45,10 +45,11 @@ public sealed class NoAdsOfferService(
             return false;
         if (ContextsContainer.Get<IAPService>().TryGetIAPModel(product.ProductId, out var sold))
             EventSender.Instance.SendNoAdsOfferPurchasedStat(sold);
+        purchase.Contents = GetRewards();
         if (purchase.IsDirect)
-            rewards.GiveDirectlyRewards(CurrencyEarnReason.NoAdsOffer, GetRewards());
+            rewards.GiveDirectlyRewards(CurrencyEarnReason.NoAdsOffer, purchase.Contents);
         else
-            rewards.QueueBulkRewards(CurrencyEarnReason.NoAdsOffer, GetRewards());
+            rewards.QueueBulkRewards(CurrencyEarnReason.NoAdsOffer, purchase.Contents);
         history.RecordInAppPurchase(product.DollarEquivalent, bundleContainsNoAds: true);
         return true;
     }

@@ -58,11 +58,11 @@ public sealed class SpecialOfferService(
             return false;
         if (ContextsContainer.Get<IAPService>().TryGetIAPModel(bought.ProductId, out var sold))
             EventSender.Instance.SendSpecialOfferPurchasedStat(sold);
-        var contents = GetRewardsForProductId(bought.ProductId);
+        purchase.Contents = GetRewardsForProductId(bought.ProductId);
         if (purchase.IsDirect)
-            rewards.GiveDirectlyRewards(CurrencyEarnReason.SpecialOffer, contents);
+            rewards.GiveDirectlyRewards(CurrencyEarnReason.SpecialOffer, purchase.Contents);
         else
-            rewards.QueueBulkRewards(CurrencyEarnReason.SpecialOffer, contents);
+            rewards.QueueBulkRewards(CurrencyEarnReason.SpecialOffer, purchase.Contents);
         if (Run?.SegmentedOfferPackage?.IAPProductId == bought.ProductId)
             data.SetIsPurchased();
         history.RecordInAppPurchase(bought.DollarEquivalent, bundleContainsNoAds: false);
