@@ -31,16 +31,9 @@ internal static unsafe class WindowLibrary
     private static bool _hasNews;
 
     /// <summary>Without one, windows are opened in memory, where nobody sees them.</summary>
-    public static bool HasDisplay
-    {
-        get
-        {
-            var name = (delegate* unmanaged[Cdecl]<nint>)Function("SDL_GetCurrentVideoDriver");
-            return Marshal.PtrToStringUTF8(name()) is not (null or "offscreen" or "dummy" or "evdev");
-        }
-    }
+    public static bool HasDisplay => Driver is not (null or "offscreen" or "dummy" or "evdev");
 
-    /// <summary>The room for windows on the first display, and how much finer it is than a plain one.</summary>
+    /// <summary>The room for windows on the first display, and how many of its pixels do for one of a plain one.</summary>
     public static (int Width, int Height, float Scale) Display
     {
         get
@@ -50,11 +43,15 @@ internal static unsafe class WindowLibrary
             int* room = stackalloc int[4]; // left, top, width, height
             float density = PlainDensity;
             _ = readRoom(0, room);
-            // macOS scales windows by itself.
-            bool isKnown = !OperatingSystem.IsMacOS() && readDensity(0, null, null, &density) == 0;
-            return (room[2], room[3], isKnown ? density / PlainDensity : 1);
+            bool isScaledAnyway = OperatingSystem.IsMacOS() || Driver == "wayland";
+            bool isKnown = !isScaledAnyway && readDensity(0, null, null, &density) == 0;
+            float? chosen = Driver == "x11" ? DesktopScale.Current : null;
+            return (room[2], room[3], chosen ?? (isKnown ? density / PlainDensity : 1));
         }
     }
+
+    /// <summary>What it opens windows with.</summary>
+    private static string? Driver => Marshal.PtrToStringUTF8(((delegate* unmanaged[Cdecl]<nint>)Function("SDL_GetCurrentVideoDriver"))());
 
     /// <summary>Opens a box and waits until it is closed. Without a display nobody could do that, so nothing happens.</summary>
     public static void ShowMessage(string title, string words)

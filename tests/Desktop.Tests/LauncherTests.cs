@@ -43,4 +43,16 @@ public sealed class LauncherTests : IDisposable
     [InlineData(3840, 2160, 0, 540, 960)]
     public void The_window_grows_with_the_displays_scale_but_not_beyond_it(int width, int height, float scale, int expectedWidth, int expectedHeight) =>
         Assert.Equal((expectedWidth, expectedHeight), WindowSize.On(width, height, scale));
+
+    [Theory]
+    [InlineData("192", null, 2f)]
+    [InlineData("144", "1", 1.5f)]
+    [InlineData("96", "2", 2f)]
+    [InlineData("192", "2", 2f)] // the same wish twice
+    [InlineData(null, "2", 2f)]
+    [InlineData("9600", "x", 8f)]
+    [InlineData("-96", "", null)]
+    [InlineData(null, null, null)]
+    public void A_Linux_desktop_says_how_large_everything_is(string? density, string? factor, float? scale) =>
+        Assert.Equal(scale, DesktopScale.Of(density, factor));
 }

@@ -26,6 +26,26 @@ public sealed class QuitTests : PlayFlowTest
         Assert.True(Level.LevelTimer.RemainingTime < left);
     }
 
+    /// <summary>It may also have come to the front while the level began.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_level_behind_another_window_waits_behind_the_pause(bool wasBefore)
+    {
+        if (wasBefore)
+            Host.SetFocus(false);
+        Play("level 24");
+        Host.SetFocus(false);
+        Host.Run(1);
+        int left = Level.LevelTimer.RemainingTime;
+        Host.Run(5);
+        Assert.Equal((true, left), (IsOpen("LevelPausePopup"), Level.LevelTimer.RemainingTime));
+
+        Tap("Play on"); // some systems don't tell of a window that is touched
+        Host.Run(1);
+        AssertPlaying();
+    }
+
     [Fact]
     public void The_coins_make_way_for_a_pop_up_as_large_as_the_window()
     {
