@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime;
 using Engine.Content;
 using Engine.Hosting;
@@ -11,8 +12,10 @@ namespace Desktop.Rendering;
 internal sealed class TextureStore(GraphicsDevice device, PreparedPixels prepared)
 {
     private const int FramesToKeep = 60 * 30;
+    private const double LoadingMilliseconds = 3;
 
     private readonly Dictionary<ITexture, Entry> _entries = new(ReferenceEqualityComparer.Instance);
+    private readonly Dictionary<ITexture, TaskCompletionSource> _awaited = new(ReferenceEqualityComparer.Instance);
     private readonly List<ITexture> _unused = [];
     private int _frame;
 
@@ -41,6 +44,8 @@ internal sealed class TextureStore(GraphicsDevice device, PreparedPixels prepare
                 _entries[texture] = entry = texture is EncodedPicture picture
                     ? new Entry(Unpack(picture))
                     : Load(texture as IPixels ?? throw new ArgumentException($"{texture.Name} has no pixels"));
+                if (_awaited.Remove(texture, out var awaited))
+                    awaited.SetResult();
             }
 
             entry.LastUse = _frame;
@@ -48,9 +53,18 @@ internal sealed class TextureStore(GraphicsDevice device, PreparedPixels prepare
         }
     }
 
-    /// <summary>Makes a texture ready ahead of its first use.</summary>
-    public Task Prepare(ITexture texture) =>
-        texture is IPixels pixels && !_entries.ContainsKey(texture) ? prepared.Prepare(pixels, Detail) : Task.CompletedTask;
+    /// <summary>Ends when the graphics card has the texture, ahead of its first use.</summary>
+    public async Task Prepare(ITexture texture)
+    {
+        if (texture is not IPixels pixels || _entries.ContainsKey(texture))
+            return;
+        await prepared.Prepare(pixels, Detail);
+        if (_entries.ContainsKey(texture))
+            return;
+        if (!_awaited.TryGetValue(texture, out var awaited))
+            _awaited[texture] = awaited = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        await awaited.Task;
+    }
 
     /// <summary>Keeps what stands still: it is not drawn now, but will be again.</summary>
     public void Touch(DrawList list)
@@ -70,10 +84,11 @@ internal sealed class TextureStore(GraphicsDevice device, PreparedPixels prepare
         _entries[painting] = new Entry(painted) { Version = version, LastUse = _frame };
     }
 
-    /// <summary>One a frame, so that no frame is long.</summary>
+    /// <summary>One a frame, or a few small ones, so that no frame is long.</summary>
     public void LoadReady()
     {
-        if (prepared.FindReady() is { } ready)
+        long begun = Stopwatch.GetTimestamp();
+        while (prepared.FindReady() is { } ready && Stopwatch.GetElapsedTime(begun).TotalMilliseconds < LoadingMilliseconds)
             _ = this[ready];
     }
 

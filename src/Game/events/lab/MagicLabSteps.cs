@@ -37,7 +37,7 @@ public sealed class OpenMagicLabPopUpSequenceCommand : ICommand
     private async Task<int> ShowLab(InputBlock touches)
     {
         var arguments = new MagicLabPopUpArguments();
-        await World.Current.Backstage.Prepare(new GameObject("Kitchen").Add(Kit.Backdrop(MagicLabLook.Scenery), Kit.Picture("events/lab/still").Object));
+        await World.Current.Backstage.Prepare(new GameObject("Kitchen").Add(Kit.Backdrop(MagicLabLook.Scenery), new MagicLabCauldronView().Object));
         if (ContextsContainer.IsHomeContext) // the player may have left while the last chest was shown
             await touches.LiftFor(_popUps.OpenPopupAsync(arguments));
         return arguments.ClaimedStageId;
