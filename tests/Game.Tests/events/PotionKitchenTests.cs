@@ -1,3 +1,6 @@
+using System.Numerics;
+using Engine.Rendering;
+using Engine.Scenes;
 using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.Home.MagicLab;
 using Modules.Infrastructure;
@@ -53,6 +56,65 @@ public sealed class PotionKitchenTests : KitchenTest
         Game.TapButton(Pot);
         Game.TapButton("Claim");
         CollectAndClose(2);
+    }
+
+    /// <summary>Each tap leads on and none reaches what lies below it. Afterwards the kitchen looks as if it had been opened only then.</summary>
+    /// <param name="finished">Stages of four.</param>
+    /// <param name="most">Seconds until touches are back.</param>
+    /// <param name="taps">Seconds after the pot at home was pressed.</param>
+    [Theory]
+    [InlineData(1, 11.5)]
+    [InlineData(1, 11.5, 0.3)]
+    [InlineData(1, 5, 0.9)]
+    [InlineData(1, 4, 3.1, 3.5)]
+    [InlineData(1, 4, 2.4, 2.5, 2.6, 2.7, 2.8)]
+    [InlineData(1, 8.2, 7.5)]
+    [InlineData(1, 11, 10.3)]
+    [InlineData(2, 4, 2.1, 3.4)]
+    [InlineData(3, 11.5)]
+    public void Whoever_hurries_finds_the_kitchen_as_it_is(int finished, double most, params double[] taps)
+    {
+        StartWith(Stage(1, (Hats, 3), (Door, 1)), Stage(2, (Hats, 6)), Stage(3, (Hats, 9)), Stage(4, (Hats, 12)));
+        Lab.SyncLastSeen();
+        Tell(Hats, finished * 3);
+        Tell(Door, 1);
+        Vector3[] below = [ScreenSight.Find(Pot)!.Transform.Position, new(4.6f, 8.54f, 0), new(-2, -2.12f, 0), new(-3.84f, -0.5f, 0)]; // "close", a stage, a chest
+        Game.TapButton(Pot);
+        double opened = World.Time.Now;
+        for (int i = 0; i < taps.Length; i++)
+        {
+            Host.Run(opened + taps[i] - World.Time.Now);
+            Game.TapAt(below[i % below.Length]);
+        }
+
+        Game.RunUntil(() => Game.HasButton(CloseButton), "touches are back");
+        Assert.InRange(World.Time.Now - opened, 0, most);
+        Host.Run(1);
+        string left = Look();
+        Game.TapButton(CloseButton);
+        Host.Run(1);
+        Game.TapButton(Pot);
+        Host.Run(1);
+        Assert.Equal(Look(), left);
+    }
+
+    /// <summary>Nothing is left to do then, so the pot leaves with it.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void The_last_chest_ends_the_event_before_its_time(int taps)
+    {
+        StartWith(Stage(1, (Hats, 3)));
+        Lab.SyncLastSeen();
+        Tell(Hats, 3);
+        Game.TapButton(Pot);
+        Host.Run(2);
+        for (; taps > 0; taps--)
+            Game.TapButton("Anywhere");
+        Game.TapButton("Claim");
+        CollectAndClose(2);
+        Assert.Equal((MagicLabStateType.Claimed, false), (State.GetState(), Game.HasButton(Pot)));
     }
 
     [Fact]
@@ -157,5 +219,14 @@ public sealed class PotionKitchenTests : KitchenTest
         Game.TapButton(CloseButton);
         Host.Run(1);
         Assert.False(IsOpen);
+    }
+
+    /// <summary>What can be seen in the kitchen, and where.</summary>
+    private string Look()
+    {
+        var kitchen = World.Scenes.ActiveScene!.Roots.SelectMany(root => root.GetAllBelow<MagicLabPopUp>()).Single();
+        return string.Join('\n', kitchen.Object.GetAllBelow<Renderer>().Where(part => part is SpriteRenderer { Alpha: > 0, Sprite: not null } or TextRenderer { Text: not ['0', .., ':', _, _] })
+            .Select(part => $"{(part is TextRenderer text ? text.Text : ((SpriteRenderer)part).Sprite!.Name)} {part.Transform.Position.X:0.0} {part.Transform.Position.Y:0.0}")
+            .Order(StringComparer.Ordinal));
     }
 }

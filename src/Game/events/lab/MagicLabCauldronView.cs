@@ -107,6 +107,13 @@ public sealed class MagicLabCauldronView : Component
             }, this));
     }
 
+    /// <summary>Ends what <see cref="PlayCauldronChange"/> began.</summary>
+    public void CalmDown()
+    {
+        foreach (var part in (GameObject[])[_pot, _bubbles, _fire.Object])
+            part.Scaled(1);
+    }
+
     /// <summary>A lamp that is dark runs around among those of the tasks.</summary>
     public Tween PlayMissionLambs()
     {

@@ -38,9 +38,9 @@ public sealed class MagicLabChestFlight : Component
             .Insert(Leave, _chestPivot.JumpLocalTo(place, Height, Jump))
             .Insert(Leave, _darkness.SpriteRenderer.FadeTo(0, Jump))
             .Insert(Leave, _rays.Object.ScaleTo(0, Jump * 0.6f).With(Ease.InQuad))
-            .InsertCall(Leave + Jump, () =>
+            .AppendCall(() =>
             {
-                _chestPivot.SetActive(false);
+                Object.SetActive(false);
                 SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.StreakKnock);
                 landed();
             });

@@ -17,6 +17,7 @@ public sealed class MagicLabController : Component
     private readonly MagicLabStageView?[] _magicLabStageView; // made when they are first seen
     private readonly GameObject _pages = new("Pages");
     private int _reachedMaxStageId;
+    private Tween? _act; // a tap leads to the next one
 
     public MagicLabController(MagicLabViewModel model, Action<int> claim)
     {
@@ -47,10 +48,14 @@ public sealed class MagicLabController : Component
         _buttons.ForEach(button => button.Show(isSelected: button.StageId == stageId, isLocked: button.StageId > _reachedMaxStageId));
     }
 
+    /// <summary>The player has seen enough of the potions, or of the chest.</summary>
+    public void Hurry() => _act?.Kill();
+
     /// <summary>Corks jump off the bottles of finished tasks. After the last one all are poured, and the pot cooks the chest.</summary>
-    public Sequence PlayNews()
+    /// <returns>False when the player hurried past the chest: the kitchen has to be shown anew then.</returns>
+    public async Task<bool> PlayNews()
     {
-        const float BetweenTasks = 0.1f, BeforeCooking = 0.8f;
+        const float BetweenTasks = 0.1f, BeforeCooking = 0.8f, IsCooked = 5.45f;
         var news = Sequence.On(Object);
         var stage = ViewOf(_model.LastSeenStageId);
         float at = 0;
@@ -61,27 +66,43 @@ public sealed class MagicLabController : Component
         }
 
         if (!_model.ShouldPlayStageCompleteAnimation)
-            return news;
-        var next = _model.CurrentStageId == _model.LastSeenStageId ? null : ViewOf(_model.CurrentStageId);
-        Cook(news, at + BeforeCooking, stage, next);
-        return next is null ? news : news.AppendCall(() => OpenStage(_reachedMaxStageId = next.StageId)).Append(next.ShowTaskPopUpAnimations());
+            return await news.Wait();
+        at += BeforeCooking;
+        news.Insert(at, _magicLabCauldronView.PlayCauldronChange())
+            .Insert(at, _magicLabCauldronView.PlayLambColorChange())
+            .Insert(at, _magicLabCauldronView.PlayMissionLambs())
+            .Insert(at, stage.PlayPouring(_magicLabCauldronView));
+        _act = Sequence.On(Object).AppendInterval(at + IsCooked);
+        if (!await _act.Wait())
+        {
+            if (IsDestroyed)
+                return false;
+            news.Kill();
+            stage.ShowPoured();
+            _magicLabCauldronView.CalmDown();
+        }
+
+        _act = ServeChest(stage);
+        return await _act.Wait();
     }
 
-    /// <summary>Eight seconds from the first bottle that leaves its place to the chest on the shelf.</summary>
-    private void Cook(Sequence news, float from, MagicLabStageView stage, MagicLabStageView? next)
+    /// <summary>The tasks of the stage that is shown pop up.</summary>
+    public Task PlayArrival() => ViewOf(_model.LastSeenStageId).ShowTaskPopUpAnimations().Wait();
+
+    /// <summary>Out of the pot and onto the shelf. Then the next stage begins.</summary>
+    private Sequence ServeChest(MagicLabStageView stage)
     {
-        const float Hatch = 5.45f, Chest = 5.7f, Smoke = 5.8f, Change = 6.05f, Button = 7.5f, Rest = 0.5f;
-        news.Insert(from, _magicLabCauldronView.PlayCauldronChange())
-            .Insert(from, _magicLabCauldronView.PlayLambColorChange())
-            .Insert(from, _magicLabCauldronView.PlayMissionLambs())
-            .Insert(from, stage.PlayPouring(_magicLabCauldronView))
-            .Insert(from + Hatch, _magicLabCauldronView.PlayHatch())
-            .InsertCall(from + Chest, () => _shelf.HideChest(stage.StageId))
-            .Insert(from + Chest, _flight.Play(stage.StageId, _shelf.PlaceOf(stage.StageId), () => _shelf.ShowChest(stage.StageId)))
-            .InsertCall(from + Smoke, _magicLabCauldronView.PlayStageSmoke)
-            .InsertCall(from + Change, () => SetCauldron((next ?? stage).StageId))
-            .Insert(from + Button, _shelf.PlayButton(stage.StageId))
+        const float Chest = 0.25f, Smoke = 0.35f, Change = 0.6f, Button = 2.05f, Rest = 0.5f;
+        var next = _model.CurrentStageId == _model.LastSeenStageId ? null : ViewOf(_model.CurrentStageId);
+        var motion = Sequence.On(Object)
+            .Insert(0, _magicLabCauldronView.PlayHatch())
+            .InsertCall(Chest, () => _shelf.HideChest(stage.StageId))
+            .Insert(Chest, _flight.Play(stage.StageId, _shelf.PlaceOf(stage.StageId), () => _shelf.ShowChest(stage.StageId)))
+            .InsertCall(Smoke, _magicLabCauldronView.PlayStageSmoke)
+            .InsertCall(Change, () => SetCauldron((next ?? stage).StageId))
+            .Insert(Button, _shelf.PlayButton(stage.StageId))
             .AppendInterval(Rest);
+        return next is null ? motion : motion.AppendCall(() => OpenStage(_reachedMaxStageId = next.StageId)).Append(next.ShowTaskPopUpAnimations());
     }
 
     private void SetCauldron(int stageId)

@@ -20,6 +20,7 @@ public sealed class MagicLabPopUp(MagicLabService lab, IPopUpService popUps) : S
 {
     private const double Comes = 0.55;
 
+    private readonly GameObject _kitchen = new("Kitchen");
     private MagicLabViewModel _model = null!;
     private MagicLabController _magicLabController = null!;
 
@@ -31,9 +32,8 @@ public sealed class MagicLabPopUp(MagicLabService lab, IPopUpService popUps) : S
 
     protected override GameObject Content()
     {
-        _model = lab.GetViewModel();
-        _magicLabController = new MagicLabController(_model, Claim);
-        return _magicLabController.Object;
+        Furnish();
+        return _kitchen;
     }
 
     protected override void OnShow()
@@ -55,6 +55,14 @@ public sealed class MagicLabPopUp(MagicLabService lab, IPopUpService popUps) : S
             await popUps.OpenPopupAsync(new PopUpArguments { Name = nameof(MagicLabInfoPopup) });
     }
 
+    private void Furnish()
+    {
+        _model = lab.GetViewModel();
+        _magicLabController = new MagicLabController(_model, Claim);
+        _kitchen.Add(_magicLabController.Object);
+    }
+
+    /// <summary>A tap leads from the potions to the chest, and from there to the end. It reaches nothing else.</summary>
     private async Task ShowNews()
     {
         using var hold = HoldTouches();
@@ -62,7 +70,21 @@ public sealed class MagicLabPopUp(MagicLabService lab, IPopUpService popUps) : S
         if (!TakesTouches || IsDestroyed)
             return;
         Head.HasButtons = false;
-        await _magicLabController.PlayNews().Wait();
+        var taps = Kit.Anywhere(_magicLabController.Hurry).Object;
+        taps.Add(new HurryingTap());
+        Object.Add(taps);
+        hold.AllowOnly<HurryingTap>();
+        bool isSeen = await _magicLabController.PlayNews();
+        if (IsDestroyed)
+            return;
+        taps.Destroy();
+        if (!isSeen)
+        {
+            _magicLabController.Object.Destroy();
+            Furnish();
+            await _magicLabController.PlayArrival();
+        }
+
         Head.HasButtons = true;
     }
 
@@ -73,4 +95,6 @@ public sealed class MagicLabPopUp(MagicLabService lab, IPopUpService popUps) : S
         Arguments.ClaimedStageId = stageId;
         Close();
     }
+
+    private sealed class HurryingTap : Component;
 }

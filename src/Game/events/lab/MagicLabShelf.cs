@@ -14,6 +14,7 @@ public sealed class MagicLabShelf : Component
 
     private readonly List<MagicLabChestView> _chestViews = [];
     private readonly ProgressBar _magicLabChestProgressbar = Kit.SmallProgress(BarWidth, 0);
+    private readonly int _done;
 
     public MagicLabShelf(MagicLabViewModel model, Action<int> claim)
     {
@@ -29,8 +30,8 @@ public sealed class MagicLabShelf : Component
         }
 
         shelf.Add(this);
-        int done = model.MagicLabStages.TakeWhile(stage => stage.IsComplete).Count();
-        _magicLabChestProgressbar.Value = ReachOf(model.ShouldPlayStageCompleteAnimation ? model.LastSeenStageId - 1 : done);
+        _done = model.MagicLabStages.TakeWhile(stage => stage.IsComplete).Count();
+        _magicLabChestProgressbar.Value = ReachOf(model.ShouldPlayStageCompleteAnimation ? model.LastSeenStageId - 1 : _done);
     }
 
     public Vector3 PlaceOf(int stageId) => _chestViews[stageId - 1].Object.Parent!.Transform.LocalPosition;
@@ -44,7 +45,7 @@ public sealed class MagicLabShelf : Component
         var chest = _chestViews[stageId - 1].Object.Scaled(1);
         chest.PunchScale(new Vector3(0.16f, -0.2f, 0), 0.35f);
         SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.ProgressBarFill);
-        _magicLabChestProgressbar.FillTo(ReachOf(stageId), Fill).With(Ease.OutQuad);
+        _magicLabChestProgressbar.FillTo(ReachOf(_done), Fill).With(Ease.OutQuad);
     }
 
     public Tween PlayButton(int stageId) => _chestViews[stageId - 1].PlayButtonScale();

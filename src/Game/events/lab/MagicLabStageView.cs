@@ -40,6 +40,13 @@ public sealed class MagicLabStageView : Component
         return pouring;
     }
 
+    /// <summary>For whoever doesn't want to see it.</summary>
+    public void ShowPoured()
+    {
+        foreach (var task in MagicLabTaskViews)
+            task.ShowPoured();
+    }
+
     /// <summary>The tasks of a new stage pop up one after another.</summary>
     public Sequence ShowTaskPopUpAnimations()
     {

@@ -89,6 +89,15 @@ public sealed class MagicLabTaskView : Component
         })
         .Append(Tween.Number(GrowFrom, 1, Grow, scale => _greenTick.Object.Scaled(scale), _greenTick).With(Ease.OutBack));
 
+    /// <summary>As after cork, pouring and tick.</summary>
+    public void ShowPoured()
+    {
+        ShowAs(isCompleted: true);
+        _completedHeaderText.Object.Scaled(1);
+        _magicLabBottleView.Object.SetActive(false);
+        _greenTick.Object.Scaled(1).SetActive(true);
+    }
+
     private static Label Words(string text, TextLook look) => Text(text, look, WordsWidth, TextAlignment.Left);
 
     private static Image Plate(float width, float alpha)
