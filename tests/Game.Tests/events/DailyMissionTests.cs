@@ -1,6 +1,7 @@
 using Engine.Rendering;
 using Modules.Contexts.Application.Backend.Local;
 using Modules.Contexts.Application.Features;
+using Modules.Contexts.Application.Reward;
 using Modules.Contexts.Home.BetweenLevels;
 using Modules.Contexts.Home.DailyMission;
 using Modules.Infrastructure;
@@ -59,7 +60,12 @@ public sealed class DailyMissionTests : GameRun
             new(6, () => Win(1), 0, "1/1 1/3 1/5 0/3"),
             new(7, () => Claim(1), 20, "1/1 1/3 1/5 0/3"),
             new(7, () => SetOffline(false), 0, "0/1 0/3 0/5 0/3"),
-            new(13, () => { }, 0, "0/1 0/3 0/5 0/3"),
+            new(7, () => Win(1), 0, "1/1 1/3 1/5 0/3"),
+            new(8, ClaimLastChanceAtMidnight, 20, "0/1 0/3 0/5 0/3"),
+            new(9, () => Win(1), 0, "1/1 1/3 1/5 0/3"),
+            new(11, () => { }, 0, "0/1 0/3 0/5 0/3"), // a last chance that is not taken
+            new(11, () => { }, 0, "0/1 0/3 0/5 0/3"),
+            new(13, () => Win(1), 0, "0/1 0/3 0/5 0/3"), // today's missions were not seen yet
         ];
         LiveThrough(steps, Act, Check, isKilled, Arrive, Listen);
         Assert.Equal(
@@ -130,6 +136,22 @@ public sealed class DailyMissionTests : GameRun
             finished 1 0 0
             started
             popup_impression forced 0 0 0
+            step_claimable 0 1 0
+            finished 1 0 0
+            started
+            popup_impression forced 1 0 0
+            last_chance_impression regular 1 0 0
+            finished 0 0 0
+            started
+            step_completed 0 1 0 0 last_chance
+            last_chance_reward_claim regular 1 0 0
+            popup_impression forced 0 0 0
+            step_claimable 0 1 0
+            finished 1 0 0
+            started
+            popup_impression forced 1 0 0
+            last_chance_impression regular 1 0 0
+            popup_impression forced 0 0 0
             finished 0 0 0
             started
             popup_impression forced 0 0 0
@@ -171,8 +193,8 @@ public sealed class DailyMissionTests : GameRun
         Game.TapButton(Door);
         Leave();
         Win(1);
-        Assert.Equal("1/1 1/3 1/5 0/3", Progress);
-        Assert.True(Game.HasButton(Door));
+        Assert.Equal(("1/1 1/3 1/5 0/3", true), (Progress, Game.HasButton(Door)));
+        Assert.All(BuiltInBackend.Current.Asked(BuiltInBackend.Current.Addresses.GetDailyMissionUrl), asked => Assert.Equal("""{"event_type":4}""", asked.Body));
     }
 
     /// <summary>At any moment between the tap and the last coin.</summary>
@@ -246,6 +268,14 @@ public sealed class DailyMissionTests : GameRun
         Claim(1);
     }
 
+    /// <summary>It belongs to a day that was over before, so another midnight takes nothing away.</summary>
+    private void ClaimLastChanceAtMidnight()
+    {
+        Visit();
+        PassTo(Clock.UtcNow.Date.AddDays(1).AddSeconds(2));
+        Game.TapButton("Claim");
+    }
+
     /// <summary>Comes home, and closes what shows itself.</summary>
     private void Arrive()
     {
@@ -269,7 +299,10 @@ public sealed class DailyMissionTests : GameRun
         if (!Game.HasButton(CloseButton))
             Game.TapButton(Door);
         for (int i = 0; i < count; i++)
+        {
             Game.TapButton("Claim");
+            Assert.False(ContextsContainer.Get<RewardService>().IsAnythingLeft()); // or the next claim would carry it
+        }
     }
 
     private void Leave()

@@ -1,6 +1,8 @@
 using System.Globalization;
+using Engine.Rendering;
 using Game.Tests.Play;
 using Modules.Contexts.Application.Backend.Local;
+using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.RemoteConfig;
@@ -17,41 +19,56 @@ public sealed class JourneyTests : GameRun
 {
     private readonly List<string> _given = [];
     private readonly List<string> _presented = [];
+    private readonly int[] _earned = new int[Counted.Length];
 
     private static JourneyService Journey => ContextsContainer.Get<JourneyService>();
 
+    private static readonly (string Report, CurrencyType Type)[] Counted =
+    [
+        ("coin", CurrencyType.Coin), ("undo", CurrencyType.Undo), ("shuffle", CurrencyType.Shuffle), ("super_undo", CurrencyType.SuperUndo),
+        ("magnet", CurrencyType.Magnet),
+    ];
+
+    private static int[] Stock => [.. Counted.Select(each => Inventory.GetVisibleCurrencyAmountByType(each.Type))];
+
     private static HomeOrthoUIRoot Home => (HomeOrthoUIRoot)ContextsContainer.Get<IUIRoot>();
 
+    /// <summary>From level 5 to 200: home after some wins, straight on after others, twice past two places at once.</summary>
     [Theory]
-    [InlineData(28, 30, 1)]
-    [InlineData(28, 30, 10)]
-    [InlineData(28, 30, 23)] // two places at once
-    [InlineData(5, 195, 7)]
-    public void Every_gift_is_paid_once_and_every_place_presented_once(int first, int levels, int winsBetweenHomes)
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Every_gift_is_paid_once_and_every_place_presented_once(bool isKilled)
     {
-        Start(first);
-        Listen();
-        int coins = Coins, earned = 0;
-        LocalReports.Current.Written += report =>
+        const int First = 5, Last = 200;
+        Start(First, features: Listen);
+        int[] before = Stock;
+        int[] pattern = [1, 3, 23, 1, 7, 2, 12];
+        List<Step> steps = [];
+        for (int level = First; level < Last;)
         {
-            if (report.Name == "earned")
-                earned += Convert.ToInt32(report.Values.First(value => value.Key == "coin").Value, CultureInfo.InvariantCulture);
-        };
-        for (int wins = 1; wins <= levels; wins++)
-        {
-            Play("next\nwin");
-            if (wins % winsBetweenHomes == 0 || wins == levels)
-            {
-                Play("home\naccept");
-                AssertRoadIsRight();
-            }
+            int wins = Math.Min(pattern[steps.Count % pattern.Length], Last - level);
+            steps.Add(new(wins, GoesHome: steps.Count % 3 != 1 || level + wins == Last));
+            level += wins;
         }
 
-        int[] reached = [.. Enumerable.Range(first + 1, levels)];
-        Assert.Equal(reached.Where(level => level % 10 == 0).Select(level => $"{level}"), _given);
-        Assert.Equal(reached.Where(level => level is 31 or 51 or 71 or 91 or 111 or 131).Select((_, index) => $"poster{index + 2}"), _presented);
-        Assert.Equal(coins + earned, Coins);
-        Assert.Equal(_presented[^1], Journey.GetSelectedPosterId());
+        LiveThrough(steps, Act, Check, isKilled, features: Listen);
+        Assert.Equal(Enumerable.Range(1, Last / 10).Select(gift => $"{gift * 10}"), _given);
+        Assert.Equal(Enumerable.Range(2, 6).Select(poster => $"poster{poster}"), _presented);
+
+        void Act(Step step)
+        {
+            Play(string.Concat(Enumerable.Repeat("next\nwin\n", step.Wins)));
+            if (step.GoesHome)
+                Play("home\naccept");
+        }
+
+        void Check(Step step)
+        {
+            if (!step.GoesHome && !isKilled)
+                return;
+            AssertRoadIsRight();
+            Assert.Equal(before.Zip(_earned, (had, got) => had + got), Stock);
+        }
     }
 
     [Fact]
@@ -63,7 +80,6 @@ public sealed class JourneyTests : GameRun
         Restart(_ =>
         {
             Play("accept");
-            Listen();
             Assert.Equal("poster1", Journey.GetSelectedPosterId());
             Play("next\nwin\nhome\naccept\nnext\nwin\nhome\naccept");
             Assert.Equal(["poster2"], _presented);
@@ -72,7 +88,33 @@ public sealed class JourneyTests : GameRun
                 Play("accept");
                 Assert.Equal("poster2", Journey.GetSelectedPosterId());
             });
-        });
+        }, Listen);
+    }
+
+    /// <param name="continuesAfter">Seconds; -1: never.</param>
+    [Theory]
+    [InlineData(0.2, -1)]
+    [InlineData(1, -1)]
+    [InlineData(0, 3)]
+    [InlineData(0.3, 3)]
+    public void Home_returns_however_the_presentation_ends(double endsAfter, double continuesAfter)
+    {
+        Start(30);
+        Play("next\nwin\nhome");
+        Game.RunUntil(() => ContextsContainer.Get<IPopUpService>().GetPopUp<JourneyUnlockPopup>() is not null, "the new place is presented");
+        if (continuesAfter > 0)
+        {
+            Game.Run(continuesAfter);
+            World.Screen.Resize(1200, 700);
+            Game.TapButton("Continue");
+        }
+
+        Game.Run(endsAfter);
+        SignalBus.Get<CloseAllPopUpsSignal>().Invoke();
+        Game.Run(1);
+        Play("accept");
+        Game.TapButton("icons/nav-journey");
+        Assert.Equal(continuesAfter > 0 ? "poster2" : "poster1", Journey.GetSelectedPosterId());
     }
 
     [Fact]
@@ -164,17 +206,22 @@ public sealed class JourneyTests : GameRun
         return new JourneyService(remote, Player, ContextsContainer.Get<AssetManager>());
     }
 
-    private void Listen()
+    /// <summary>From the first moment of each game on.</summary>
+    private void Listen(GameFeatures game)
     {
         LocalReports.Current.Written += report =>
         {
             if (report.Name == "journey_reward_given")
-                _given.Add(report.Values.First(value => value.Key == "current_level").Value.ToString()!);
+                _given.Add(Value("current_level"));
+            for (int i = 0; i < Counted.Length && report.Name == "earned"; i++)
+                _earned[i] += int.Parse(Value(Counted[i].Report), CultureInfo.InvariantCulture);
+
+            string Value(string name) => report.Values.First(value => value.Key == name).Value.ToString()!;
         };
         SignalBus.Get<PosterSelectedSignal>().Subscribe(poster => _presented.Add(poster.PosterId));
     }
 
-    /// <summary>The player's car has passed exactly the cards that are pressed flat.</summary>
+    /// <summary>The player's car has passed exactly what was reached, and what is in sight of it looks so.</summary>
     private void AssertRoadIsRight()
     {
         Game.TapButton("icons/nav-journey");
@@ -184,8 +231,19 @@ public sealed class JourneyTests : GameRun
         var items = Journey.GetJourneyViewModel().JourneyViewModels;
         Assert.Equal($"Level {Player.GetLevel()}", road.Indicator.LevelValueText.Text);
         for (int i = 0; i < items.Count; i++)
-            Assert.Equal((items[i].Level, items[i].Level <= Player.GetLevel()), (items[i].Level, road.Rows.PlaceOf(i).Y < car));
+        {
+            bool isReached = items[i].Level <= Player.GetLevel();
+            Assert.Equal((items[i].Level, isReached), (items[i].Level, road.Rows.PlaceOf(i).Y < car));
+            if (road.Rows.ElementAt(i) is { } row and not JourneyCloudElementView)
+                Assert.Equal((items[i].Level, isReached), (items[i].Level, !row.Object.GetAllBelow<SpriteRenderer>().Exists(IsOfLockedRow)));
+        }
+
         Game.TapButton("icons/nav-home");
         Game.Run(1);
     }
+
+    private static bool IsOfLockedRow(SpriteRenderer picture) =>
+        picture.Sprite?.Name == "icons/padlock/body" || picture.Sprite?.Name == "ui/row" && picture.Object.GetAbove<JourneyRewardElementView>() is not null;
+
+    private sealed record Step(int Wins, bool GoesHome);
 }

@@ -23,7 +23,7 @@ public sealed class JourneyUnlockPopupArguments : PopUpArguments
 }
 
 /// <summary>"Episode Unlocked!": a card with the new poster, which then grows until it is the home screen.</summary>
-public sealed class JourneyUnlockPopup(JourneyService journey) : PopUp<JourneyUnlockPopupArguments>
+public sealed class JourneyUnlockPopup(JourneyService journey) : PopUp<JourneyUnlockPopupArguments>, IScalable
 {
     private const float TitleY = 7, TitleScale = 0.93f, CardY = 0.7f, ButtonY = -6.6f;
     private const float CardScale = 1.1f, LeastLeavingScale = 4.8f;
@@ -47,6 +47,11 @@ public sealed class JourneyUnlockPopup(JourneyService journey) : PopUp<JourneyUn
     private HomeOrthoUIRoot? _homeUIRoot;
     private bool _isContinueClicked;
 
+    public bool IsScalable => !_isContinueClicked;
+
+    /// <summary>A high window shows more sky above the picture, whose middle then lies lower.</summary>
+    public void Scale(Vector3 scaleRatio) => _posterParent.At(0, (scaleRatio.Y - 1) * View.Y / 2 * _posterParent.Transform.LocalScale.Y);
+
     protected override UIElement Build()
     {
         var poster = Arguments.ViewModel;
@@ -56,7 +61,7 @@ public sealed class JourneyUnlockPopup(JourneyService journey) : PopUp<JourneyUn
         _sun.SpriteRenderer.Alpha = 0.35f;
         _perfectText = Banner("Episode Unlocked!");
         _continueButton = MainButton("Continue", OnClickContinue);
-        _posterParent.Add(Arguments.Poster.At(0, 0));
+        _posterParent.Scaled(PictureSize.X / View.X).Add(Arguments.Poster.At(0, 0));
         _window.With(new MaskGroup()).Add(
             _opening.With(new SpriteMask { Sprite = Art.Get("ui/white"), Size = PictureSize }),
             _posterParent,
@@ -75,7 +80,6 @@ public sealed class JourneyUnlockPopup(JourneyService journey) : PopUp<JourneyUn
     {
         _homeUIRoot = ContextsContainer.Get<IUIRoot>() as HomeOrthoUIRoot;
         _homeUIRoot?.HideHomeUI();
-        _posterParent.Scaled(PictureSize.X / View.X).At(0, Rise * PictureSize.X / View.X);
     }
 
     protected override void OnHide()
@@ -113,9 +117,6 @@ public sealed class JourneyUnlockPopup(JourneyService journey) : PopUp<JourneyUn
         panel.SetActive(false);
         return Sequence.On(Object);
     }
-
-    /// <summary>A high window shows more sky above the picture, whose middle then lies lower.</summary>
-    private static float Rise => (ContextsContainer.Get<IUIRoot>().GetScaleRatio().Y - 1) * View.Y / 2;
 
     private static void Play(SoundType sound) => SignalBus.Get<PlayOneShotSoundEffect>().Invoke(sound);
 
