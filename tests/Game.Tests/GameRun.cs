@@ -38,6 +38,13 @@ public abstract class GameRun : GameTest
 
     protected static int Coins => Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Coin);
 
+    /// <summary>What the inventory has of it, shown or not, as it lies on the disk.</summary>
+    protected static int Saved(CurrencyType type)
+    {
+        var purse = new SaveLoad<InventoryModel>("InventoryModel").Load();
+        return purse.CurrencyAmountByType[(int)type] + purse.PendingCurrencyAmountByType.GetValueOrDefault((int)type);
+    }
+
     /// <summary>
     /// Live events stand at home and show themselves after a win. False for tests that want to see something else there.
     /// </summary>

@@ -101,9 +101,8 @@ public sealed class MoonRideRulesTests : GameRun
         World.Settings.Written += () =>
         {
             var ride = new SaveLoad<BroomStreakModel>("BroomStreakModel").Load();
-            var purse = new SaveLoad<InventoryModel>("InventoryModel").Load();
             int paid = ride.BroomStreakCache!.EventId == last ? 0 : _coins.Take(ride.MaxClaimedStepIndex + 1).Sum();
-            Assert.Equal(settled + paid, purse.CurrencyAmountByType[(int)CurrencyType.Coin]);
+            Assert.Equal(settled + paid, Saved(CurrencyType.Coin));
             writes++;
         };
         var chance = new Random(1);

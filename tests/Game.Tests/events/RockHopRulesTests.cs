@@ -15,16 +15,6 @@ public sealed class RockHopRulesTests : GameRun
 
     private static CanyonRoadStateService State => Race.StateService;
 
-    /// <summary>What the inventory has, shown or not, as it lies on the disk.</summary>
-    private static int Saved
-    {
-        get
-        {
-            var purse = new SaveLoad<InventoryModel>("InventoryModel").Load();
-            return purse.CurrencyAmountByType[(int)CurrencyType.Coin] + purse.PendingCurrencyAmountByType.GetValueOrDefault((int)CurrencyType.Coin);
-        }
-    }
-
     /// <summary>
     /// Hundreds of races in which answers are late, lost, doubled or senseless, and players win, lose, run out of time or stay away for days.
     /// After each write to the disk, where a kill would leave it, the purse has exactly the shares of the races that are noted as won.
@@ -44,7 +34,7 @@ public sealed class RockHopRulesTests : GameRun
         World.Settings.Written += () =>
         {
             var road = new SaveLoad<CanyonRoadModel>("CanyonRoadModel").Load();
-            Assert.Equal(before + shares.Take(road.CanyonRoadSyncModel.WinRecord).Sum(), Saved);
+            Assert.Equal(before + shares.Take(road.CanyonRoadSyncModel.WinRecord).Sum(), Saved(CurrencyType.Coin));
             writes++;
         };
         for (int race = 0; race < 100; race++)
@@ -74,7 +64,7 @@ public sealed class RockHopRulesTests : GameRun
             Settle(isWon: rock == Top);
         }
 
-        Assert.Equal((shares.Count, before + shares.Sum()), (Race.GetWinRecord(), Saved));
+        Assert.Equal((shares.Count, before + shares.Sum()), (Race.GetWinRecord(), Saved(CurrencyType.Coin)));
         Assert.InRange(shares.Count, 10, 90);
         Assert.InRange(shares.Average(), 700, 1500);
         Assert.InRange(writes, 500, int.MaxValue);

@@ -50,8 +50,8 @@ public static class Places
     /// <summary>Steps at home after a lost or quit level.</summary>
     public static class AfterLoss
     {
-        public const int EarlierRewards = 10;
-        public const int KeyLane = 20;
+        public const int KeyLane = 10;
+        public const int EarlierRewards = 20;
         public const int DailyMissions = 30;
     }
 

@@ -110,9 +110,11 @@ public sealed class KeyBlazeController(HomeOrthoUIRoot home) : Component
 
     public Sequence PlayMultiplierChange() => _multiplierView.PlayMultiplierChange(KeyBlazeViewCache.CurrentMultiplierBarViewModel);
 
-    /// <summary>The gift leaves the bar, from here. With the last one all of it goes.</summary>
-    public Vector3 TakeReward()
+    /// <summary>The gift leaves the bar, from here, if it is there. With the last one all of it goes.</summary>
+    public Vector3? TakeReward()
     {
+        if (!KeyBlazeViewCache.ShouldPlayAnimation() && !KeyBlazeViewCache.IsAllStepsAreClaimed)
+            return null;
         var place = _progressBarView.RewardPlace;
         _progressBarView.HideReward();
         if (KeyBlazeViewCache.IsAllStepsAreClaimed)

@@ -1,8 +1,24 @@
+using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.Application.Reward;
+
 namespace Modules.Contexts.Home.KeyBlaze;
 
 /// <summary>How far the player is, for all who show it.</summary>
 public sealed partial class KeyBlazeService
 {
+    /// <summary>Gifts are behind the player's doors that he has not seen yet.</summary>
+    public bool HasGifts => rewards.HasBulkRewardByCurrencyEarnReason(CurrencyEarnReason.KeyBlaze);
+
+    /// <summary>The latest of them was behind the last door, and deserves a show of its own, however many levels were played since.</summary>
+    public bool IsGrandPrizeWaiting => _isLatestGiftGrandPrize && HasGifts;
+
+    /// <summary>To be shown alone. None: nothing waits.</summary>
+    public RewardInAir? TakeLatestGift()
+    {
+        _isLatestGiftGrandPrize = false;
+        return rewards.TakeLatestBulkReward(CurrencyEarnReason.KeyBlaze);
+    }
+
     public int GetTotalKeyCountInRewards() => Ladder.TotalKeys;
 
     public bool IsAllStepsAreClaimed() => dataService.GetRewardScore() >= GetTotalKeyCountInRewards();

@@ -18,6 +18,8 @@ public sealed partial class KeyBlazeService(
 
     private static readonly int[] UsualMultipliers = [1, 2, 3, 4, 5];
 
+    private bool _isLatestGiftGrandPrize;
+
     public override IRun? Run => dataService.GetCachedLiveOpModel();
 
     protected override string LastEventId => (dataService.GetCachedLiveOpModel() ?? dataService.GetPausedLiveOpModel())?.TournamentId ?? "";
@@ -63,6 +65,7 @@ public sealed partial class KeyBlazeService(
         if (earned.Count == 0)
             return;
         rewards.QueueBulkRewards(CurrencyEarnReason.KeyBlaze, RewardUtil.MergeRewardsWithChests(earned));
+        _isLatestGiftGrandPrize = IsAllStepsAreClaimed() && earned is [{ CurrencyType: not CurrencyType.Chest }];
         if (IsAllStepsAreClaimed())
             EventSender.Instance.SendKeyBlazeCompletedEvent();
     }

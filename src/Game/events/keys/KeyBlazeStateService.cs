@@ -56,8 +56,10 @@ public sealed class KeyBlazeStateService(
     public bool ShouldSendRequest() => GetState()
         is KeyBlazeStateType.NoCache or KeyBlazeStateType.LocalTimeIsUp or KeyBlazeStateType.RemoteTimeIsUp or KeyBlazeStateType.InProgress;
 
-    public bool ShouldShowKeyBlazeProgressBar() =>
-        GetState() is KeyBlazeStateType.InProgress or KeyBlazeStateType.FirstShow or KeyBlazeStateType.EnableButNotIntroduced;
+    /// <summary>It also stays until the grand prize has left it.</summary>
+    public bool ShouldShowKeyBlazeProgressBar() => GetState() is var state
+        && (state is KeyBlazeStateType.InProgress or KeyBlazeStateType.FirstShow or KeyBlazeStateType.EnableButNotIntroduced
+            || state == KeyBlazeStateType.AllStepsClaimed && keyBlazeService.IsGrandPrizeWaiting);
 
     public bool ShouldIncreaseScore() => GetState() == KeyBlazeStateType.InProgress;
 

@@ -8,85 +8,38 @@ using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.KeyBlaze;
 
-/// <summary>The event presents itself: at length to who has never seen it, shortly when a new one has begun.</summary>
+/// <summary>What the event has to show: gifts that were won on the way, and itself, at length to who has never seen it.</summary>
 public abstract class KeyBlazeStep : HomeStep
 {
     protected KeyBlazeController Controller { get; } = ContextsContainer.Get<KeyBlazeController>();
 
+    protected KeyBlazeService Lane { get; } = ContextsContainer.Get<KeyBlazeService>();
+
     /// <summary>As home saw it when the player came.</summary>
     protected KeyBlazeViewCache Picture => Controller.KeyBlazeViewCache;
 
-    public override bool IsSkippable() => !Picture.ShouldIntroduce && !Picture.ShouldFirstShow;
-
-    protected async Task<bool> TryOpenPopup()
-    {
-        if (!Picture.ShouldIntroduce && !Picture.ShouldFirstShow)
-            return false;
-        await Show(Controller.PopUpArguments(isIntroduced: !Picture.ShouldIntroduce, isFirstShown: !Picture.ShouldFirstShow));
-        return true;
-    }
-}
-
-/// <summary>When the game starts.</summary>
-public sealed class KeyBlazeHomeWelcomingCommand : KeyBlazeStep
-{
-    private const double Pause = 1.2;
-
-    public override async Task ExecuteAsync(bool areRemainingCommandsSkippable)
-    {
-        if (IsSkippable())
-            return;
-        await World.Current.Time.Delay(Pause);
-        await TryOpenPopup();
-    }
-}
-
-/// <summary>After a lost level.</summary>
-public sealed class TryPlayKeyBlazeTutorialCommand : KeyBlazeStep
-{
-    public override Task ExecuteAsync(bool areRemainingCommandsSkippable) => TryOpenPopup();
-}
-
-/// <summary>After a won level: its keys come to be, fill the bar and open doors, and the streak goes on.</summary>
-public sealed class TryPlayKeyBlazeProgressBarAnimationOnLobbyReturnCommand : KeyBlazeStep
-{
-    private readonly RewardService _rewards = ContextsContainer.Get<RewardService>();
-
-    private bool HasGifts => _rewards.HasBulkRewardByCurrencyEarnReason(CurrencyEarnReason.KeyBlaze);
-
-    public override bool IsSkippable() => base.IsSkippable() && !Picture.ShouldPlayRewardAnimation() && !HasGifts;
-
-    public override async Task ExecuteAsync(bool areRemainingCommandsSkippable)
-    {
-        if (!await TryOpenPopup() && Picture.ShouldPlayAnimation())
-            await PlayWin();
-        // Of doors before the last one, or of an event that has ended since.
-        await GiveGifts();
-    }
+    public override bool IsSkippable() => !Picture.ShouldIntroduce && !Picture.ShouldFirstShow && !Lane.HasGifts;
 
     protected override void CleanUp() => Controller.DisposeAnimations();
 
-    private async Task PlayWin()
+    /// <summary>Gifts of earlier doors, or of an event that has ended since, come before a new one shows its closed doors.</summary>
+    protected async Task ShowNews()
     {
-        Controller.SetFrontSortingOrder();
-        if (!await Controller.PlayKeyMultiplyAnimation().Wait() || !await Controller.PlayStepIncreaseAnimation().Wait())
-            return;
-        if (Picture.KeyBlazeAnimationType == KeyBlazeAnimationType.SoloReward)
+        if (Lane.IsGrandPrizeWaiting)
             await GiveSoloReward();
-        else
-            await GiveGifts();
-        if (Picture.ShouldPlayStreakMultiplierStepAnimation() && !CancellationToken.IsCancellationRequested)
-            await Controller.PlayMultiplierChange().Wait();
+        await GiveGifts();
+        if (Picture.ShouldIntroduce || Picture.ShouldFirstShow)
+            await Show(Controller.PopUpArguments(isIntroduced: !Picture.ShouldIntroduce, isFirstShown: !Picture.ShouldFirstShow));
     }
 
     /// <summary>It comes from the bar, waits for a tap, and flies on.</summary>
-    private async Task GiveSoloReward()
+    protected async Task GiveSoloReward()
     {
-        if (_rewards.TakeLatestBulkReward(CurrencyEarnReason.KeyBlaze) is not { } reward)
+        bool isLast = Lane.IsGrandPrizeWaiting;
+        if (Lane.TakeLatestGift() is not { } reward)
             return;
         try
         {
-            bool isLast = Picture.IsAllStepsAreClaimed;
             await Show(new RewardPopupArguments([reward.Reward], EarnReason.LevelWinCauldron)
             {
                 Title = isLast ? "Grand Prize!" : "Reward!",
@@ -103,11 +56,57 @@ public sealed class TryPlayKeyBlazeProgressBarAnimationOnLobbyReturnCommand : Ke
         }
     }
 
-    private Task GiveGifts()
+    protected Task GiveGifts()
     {
-        if (!HasGifts || CancellationToken.IsCancellationRequested)
+        if (!Lane.HasGifts || CancellationToken.IsCancellationRequested)
             return Task.CompletedTask;
         var chest = Picture.KeyBlazeStepViewModels.FirstOrDefault(step => step is { OpensDoor: true, RewardModel.CurrencyType: CurrencyType.Chest })?.RewardModel;
-        return Show(_rewards.GiveBulkRewards(CurrencyEarnReason.KeyBlaze, chest is null ? null : RewardShow.FromChest(chest.ChestType)));
+        return Show(ContextsContainer.Get<RewardService>().GiveBulkRewards(CurrencyEarnReason.KeyBlaze, chest is null ? null : RewardShow.FromChest(chest.ChestType)));
+    }
+}
+
+/// <summary>When the game starts.</summary>
+public sealed class KeyBlazeHomeWelcomingCommand : KeyBlazeStep
+{
+    private const double Pause = 1.2;
+
+    public override async Task ExecuteAsync(bool areRemainingCommandsSkippable)
+    {
+        if (IsSkippable())
+            return;
+        await World.Current.Time.Delay(Pause);
+        await ShowNews();
+    }
+}
+
+/// <summary>After a lost level.</summary>
+public sealed class TryPlayKeyBlazeTutorialCommand : KeyBlazeStep
+{
+    public override Task ExecuteAsync(bool areRemainingCommandsSkippable) => ShowNews();
+}
+
+/// <summary>After a won level: its keys come to be, fill the bar and open doors, and the streak goes on.</summary>
+public sealed class TryPlayKeyBlazeProgressBarAnimationOnLobbyReturnCommand : KeyBlazeStep
+{
+    public override bool IsSkippable() => base.IsSkippable() && !Picture.ShouldPlayRewardAnimation();
+
+    public override async Task ExecuteAsync(bool areRemainingCommandsSkippable)
+    {
+        if (Picture.ShouldPlayAnimation())
+            await PlayWin();
+        await ShowNews();
+    }
+
+    private async Task PlayWin()
+    {
+        Controller.SetFrontSortingOrder();
+        if (!await Controller.PlayKeyMultiplyAnimation().Wait() || !await Controller.PlayStepIncreaseAnimation().Wait())
+            return;
+        if (Picture.KeyBlazeAnimationType == KeyBlazeAnimationType.SoloReward)
+            await GiveSoloReward();
+        else
+            await GiveGifts();
+        if (Picture.ShouldPlayStreakMultiplierStepAnimation() && !CancellationToken.IsCancellationRequested)
+            await Controller.PlayMultiplierChange().Wait();
     }
 }

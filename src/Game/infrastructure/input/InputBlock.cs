@@ -36,6 +36,12 @@ public sealed class InputBlock : IDisposable
     /// </summary>
     public async Task LiftFor(Task task)
     {
+        if (task.IsCompleted)
+        {
+            await task;
+            return; // nothing was shown, and a finger that is down stays down
+        }
+
         if (_lifts++ == 0)
             Blocks.Value.Remove(this);
         try

@@ -204,6 +204,19 @@ public sealed class TouchTests : ScreenTest
         Assert.Equal(["button"], _clicks);
     }
 
+    /// <summary>A finger is down for many frames, and steps at home that have nothing to show pass in one.</summary>
+    [Fact]
+    public void A_block_that_is_lifted_for_nothing_leaves_what_is_pressed()
+    {
+        Add("button");
+        using var block = new InputBlock(typeof(Button));
+        Press(0, 0);
+        Host.Await(block.LiftFor(Task.CompletedTask));
+        Release(0, 0);
+
+        Assert.Equal(["button"], _clicks);
+    }
+
     [Fact]
     public void A_running_tutorial_gets_every_touch()
     {
