@@ -1,0 +1,111 @@
+using System.Diagnostics;
+using System.Globalization;
+using Desktop;
+using Engine.Content;
+using Engine.Hosting;
+using Engine.Staging;
+using Engine.Time;
+using Modules;
+using Modules.Staging;
+
+namespace Meter;
+
+/// <summary>
+/// Plays a script in the game as a player has it, and prints what was measured. It knows the words of the stage, and also
+/// "started NAME" (the time since the program began), "idle NAME" (what it costs when nothing happens), "watch" and "seen NAME" (the
+/// longest frame in between) and "memory NAME".
+/// </summary>
+internal static class GameOnMeter
+{
+    private const double SecondsToSettle = 4, SecondsOfRest = 10, LongestScript = 24 * 3600;
+    private const string Again = "\nagain\n";
+
+    /// <summary>Plays all games of the script but the last, without a window.</summary>
+    public static void Prepare(string script, string data)
+    {
+        foreach (string game in script.Split(Again)[..^1])
+        {
+            using var host = Open(data);
+            GameStart.Begin(host.World);
+            host.Await(new StagePlayer(host.World, new GameStage(host.World)).Play(game), LongestScript);
+            host.Quit();
+            File.WriteAllText(ClockIn(data), $"{host.World.Clock.UtcNow.Ticks}");
+        }
+    }
+
+    public static void Measure(string script, string data, int width, int height)
+    {
+        _ = Task.Run(static () => (Art.Index, Fonts.Default)); // as the launcher does
+        using var host = Open(data, width, height);
+        var meter = new FrameMeter();
+        using var window = new DesktopWindow(host, "Meter", meter);
+        meter.Window = window;
+        host.World.Backstage.HasHelpers = true;
+        host.World.ErrorReported += Console.Error.WriteLine;
+        GameStart.Begin(host.World);
+        var run = Play(host.World, meter, script.Split(Again)[^1]);
+        meter.IsOver = () => run.IsCompleted;
+        window.Run();
+        run.GetAwaiter().GetResult();
+    }
+
+    private static async Task Play(World world, FrameMeter meter, string script)
+    {
+        var player = new StagePlayer(world, new GameStage(world), output: TextWriter.Null);
+        foreach (string line in script.Split('\n'))
+        {
+            string[] words = line.Split(' ', 2);
+            string name = words[^1];
+            switch (words[0])
+            {
+                case "started":
+                    Tell(name, "s", (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds);
+                    break;
+                case "idle":
+                    await world.Time.Delay(SecondsToSettle);
+                    meter.Begin(isHurrying: true);
+                    await world.Time.Delay(SecondsOfRest);
+                    Tell(name, "% of a core", meter.Processor.TotalSeconds / SecondsOfRest * 100);
+                    Tell(name, "draw calls", meter.Calls);
+                    meter.Begin();
+                    break;
+                case "watch":
+                    meter.Begin();
+                    break;
+                case "seen":
+                    Tell(name, "ms of work", meter.LongestWork);
+                    Tell(name, "ms on the clock", meter.LongestFrame);
+                    break;
+                case "memory":
+                    using (var process = Process.GetCurrentProcess())
+                    {
+                        Tell(name, "MB", process.WorkingSet64 >> 20);
+                        Tell(name, "MB at most", process.PeakWorkingSet64 >> 20);
+                    }
+
+                    break;
+                default:
+                    await player.Do(line);
+                    break;
+            }
+        }
+    }
+
+    private static void Tell(string name, string unit, double value) =>
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name}\t{unit}\t{value}"));
+
+    private static HeadlessHost Open(string data, int width = 540, int height = 960) => new(new WorldOptions
+    {
+        Width = width,
+        Height = height,
+        DataFolder = data,
+        Clock = File.Exists(ClockIn(data)) ? new ManualClock(new DateTime(long.Parse(File.ReadAllText(ClockIn(data))), DateTimeKind.Utc)) : null,
+        IsForDebugging = true,
+    })
+    {
+        ToleratesErrors = true,
+    };
+
+    /// <summary>Each game goes on where the last one ended.</summary>
+    private static string ClockIn(string data) => Path.Combine(data, "clock");
+}
