@@ -15,6 +15,9 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
     /// <summary>Milliseconds in which no other step is due.</summary>
     private const int RestAfterStep = 8;
 
+    /// <summary>A picture that isn't finished by then is shown as it is.</summary>
+    private const int MostFramesHeld = 30;
+
     private readonly GraphicsDeviceManager _graphics;
     private GameHost _host;
     private readonly IFrameDriver? _driver;
@@ -26,6 +29,8 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
     private long _steps;
     private bool _hasDrawn;
     private int _updates;
+    private int _held;
+    private (int Width, int Height) _drawnSize;
 
     /// <param name="driver">Owns the time in the place of the real clock.</param>
     public DesktopWindow(GameHost host, string title, IFrameDriver? driver = null)
@@ -116,6 +121,8 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
             AdvanceByClock();
         else if (!_driver.Advance(_host))
             Exit();
+        else if (Holds())
+            _driver.Drawn(this); // the last picture once more
         _sound.Update(_host.IsPaused);
         if (++_updates % 30 == 0 && IsCalled?.Invoke() == true)
             WindowLibrary.Raise(Window.Handle);
@@ -128,6 +135,7 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
         _shown.GiveWayTo(_host.World.Picture);
         _renderer!.Draw(_host.World.Picture, _shown);
         _hasDrawn = true;
+        _drawnSize = Size;
         _driver?.Drawn(this);
     }
 
@@ -146,6 +154,19 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
         // A driver works the game behind other windows too.
         if (_driver is null)
             _host.SetFocus(hasFocus);
+    }
+
+    private (int Width, int Height) Size => (_host.World.Screen.Width, _host.World.Screen.Height);
+
+    /// <summary>Keeps the last picture in the window while the next one lacks its ground. After a change of size there is none.</summary>
+    private bool Holds()
+    {
+        _held = _drawnSize == Size && _host.World.Picture.IsUnfinished ? _held + 1 : 0;
+        if (_held is 0 or > MostFramesHeld)
+            return false;
+        _renderer!.Skip(isAwaited: true);
+        SuppressDraw();
+        return true;
     }
 
     private void AdvanceByClock()
@@ -167,9 +188,12 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
             (_steps, rest) = (steps, RestAfterStep);
             if (WindowLibrary.TakeNews())
                 _shown.Forget(); // the window may have been covered, and whoever touches it wants to see that at once
-            if (!_shown.WillDoFor(_host.World.Picture))
-                return;
-            _renderer!.Skip();
+            if (!Holds())
+            {
+                if (!_shown.WillDoFor(_host.World.Picture))
+                    return;
+                _renderer!.Skip(isAwaited: false);
+            }
         }
 
         // Nothing new to show, and no reason to heat the room.

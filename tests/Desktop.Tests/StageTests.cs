@@ -63,6 +63,21 @@ public sealed class StageTests : IDisposable
         Assert.Equal(File.ReadAllBytes(Path.Combine(_folder, "drawn.png")), File.ReadAllBytes(Path.Combine(_folder, "kept.png")));
     }
 
+    // The whole strip of lawn below the holder: an evening light laid over green grass would make it olive.
+    [Fact]
+    public void Grass_has_colours_of_its_own_at_sunset_and_at_night()
+    {
+        Play("level 25\nwait 1\nshot sunset\nlevel 30\nwait 1\nshot night", scene: null);
+
+        Assert.All(["sunset", "night"], hour =>
+        {
+            var picture = new Picture(Path.Combine(_folder, hour + ".png"));
+            var grass = Enumerable.Range(60, 420).Select(x => picture[x, 800]).ToArray();
+            double red = grass.Average(static c => c.R), green = grass.Average(static c => c.G), blue = grass.Average(static c => c.B);
+            Assert.True(blue > red + 20 && green > red + 20, $"at {hour} the lawn is {red:0} {green:0} {blue:0}");
+        });
+    }
+
     private void Play(string script, string? scene = "crowd")
     {
         string file = Path.Combine(_folder, "script.txt");

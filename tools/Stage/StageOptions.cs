@@ -6,7 +6,7 @@ namespace Stage;
 internal sealed record StageOptions(string Script, string Folder)
 {
     private const string Usage =
-        "usage: stage SCRIPT FOLDER [--headless] [--size 540x960] [--data FOLDER] [--scene NAME] [--editor]\n"
+        "usage: stage SCRIPT FOLDER [--headless] [--size 540x960] [--data FOLDER] [--scene NAME] [--editor] [--helpers]\n"
         + "       stage --bench 300 [SCRIPT] [--size 540x960] [--data FOLDER] [--scene NAME]";
 
     public bool IsHeadless { get; init; }
@@ -20,6 +20,9 @@ internal sealed record StageOptions(string Script, string Folder)
 
     /// <summary>The level editor in the place of home.</summary>
     public bool IsEditor { get; init; }
+
+    /// <summary>Grounds and pictures are made on other cores, as for a player: they come late, and no two runs are quite alike.</summary>
+    public bool HasHelpers { get; init; }
 
     /// <summary>Measures that many frames, after the script if there is one.</summary>
     public int Bench { get; init; }
@@ -36,6 +39,7 @@ internal sealed record StageOptions(string Script, string Folder)
             {
                 "--headless" => options with { IsHeadless = true },
                 "--editor" => options with { IsEditor = true },
+                "--helpers" => options with { HasHelpers = true },
                 "--data" => options with { Data = Next(ref i) },
                 "--scene" => options with { Scene = Next(ref i) },
                 "--bench" => options with { Bench = int.TryParse(Next(ref i), out int frames) && frames > 0 ? frames : throw new StageException(Usage) },

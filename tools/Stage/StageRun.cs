@@ -109,6 +109,7 @@ internal sealed class StageRun(StageOptions options) : IDisposable
         {
             ToleratesErrors = true,
         };
+        host.World.Backstage.HasHelpers = options.HasHelpers;
         host.World.ErrorReported += error =>
         {
             _hasFailed = true;

@@ -23,6 +23,7 @@ internal sealed class GpuRenderer
     private readonly TextureStore _textures;
     private readonly CommandPlayer _player;
     private readonly Painter _painter;
+    private readonly Dictionary<string, Vector4> _light = [];
     private RenderTarget2D? _scene;
     private RenderTarget2D? _still;
     private int _stillVersion;
@@ -80,7 +81,7 @@ internal sealed class GpuRenderer
 
         Target(null, Color.Black);
         if (flat > 0)
-            _player.Fill(_effects.Finish, _scene!, _still);
+            Finish(list.View.Sun);
         else if (shown.Backdrop > 0)
             _player.Fill(_effects.Picture, _backdrop!, view: UpsideDown);
         _player.Play(Math.Max(flat, shown.Backdrop), list.Commands.Length, list.View.Flat);
@@ -88,9 +89,13 @@ internal sealed class GpuRenderer
     }
 
     /// <summary>In the place of a picture that would look like the last one. Textures don't age meanwhile: they are still seen.</summary>
-    public void Skip()
+    /// <param name="isAwaited">The next picture can't be shown before its ground is painted.</param>
+    public void Skip(bool isAwaited)
     {
-        WorkAhead();
+        if (isAwaited)
+            _painter.Hurry();
+        else
+            WorkAhead();
         _device.SetRenderTarget(null);
     }
 
@@ -99,6 +104,13 @@ internal sealed class GpuRenderer
     {
         if (!_painter.GoOn())
             _textures.LoadReady();
+    }
+
+    private void Finish(in Sunlight sun)
+    {
+        (_light["SunTint"], _light["SunGlow"]) = (new Vector4(sun.Tint, 1), new Vector4(sun.Glow, 1));
+        _effects.Finish.Set(_light);
+        _player.Fill(_effects.Finish, _scene!, _still);
     }
 
     private void PaintBackdrop(DrawList list, ShownPicture shown)

@@ -48,6 +48,16 @@ internal sealed class Painter(GraphicsDevice device, int samples, CommandPlayer 
         return true;
     }
 
+    /// <summary>All that somebody waits for, while no frame is shown.</summary>
+    public void Hurry()
+    {
+        if (_wanted is not { } painting)
+            return;
+        _wanted = null;
+        while (!PaintStrip(painting))
+            ;
+    }
+
     /// <summary>One that has begun comes first.</summary>
     private void Want(Painting painting) => _wanted = painting == _current ? painting : _wanted ?? painting;
 
@@ -57,6 +67,8 @@ internal sealed class Painter(GraphicsDevice device, int samples, CommandPlayer 
         if (painting != _current || painting.Version != _version)
             Begin(painting);
         player.Begin(painting.Picture, effects, textures);
+        var finish = painting.Finish.Shader is { } shader ? effects[shader] : effects.Picture;
+        finish.Set(painting.Finish.Numbers);
         float parts = (float)painting.Height / StripHeight;
         device.SetRenderTarget(_strip);
         device.Clear(ClearOptions.Target | ClearOptions.DepthBuffer | ClearOptions.Stencil, Color.Transparent, 1, 0);
@@ -64,7 +76,7 @@ internal sealed class Painter(GraphicsDevice device, int samples, CommandPlayer 
         player.Play(0, painting.Picture.Commands.Length, painting.Picture.View.Leaning * part);
         device.SetRenderTarget(_target);
         device.Viewport = new Viewport(0, _top, painting.Width, StripHeight);
-        player.Fill(effects.Picture, _strip!);
+        player.Fill(finish, _strip!);
         _top += StripHeight;
         if (_top < painting.Height)
             return false;

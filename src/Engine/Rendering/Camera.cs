@@ -25,6 +25,9 @@ public sealed class Camera : Component
     /// </summary>
     public float Lean { get; set; }
 
+    /// <summary>What light falls over the scene from its upper left.</summary>
+    public Sunlight Sun { get; set; } = Sunlight.Afternoon;
+
     public float Aspect => World.Current.Screen.Aspect;
 
     /// <summary>Half the height that is seen at this distance from the camera.</summary>

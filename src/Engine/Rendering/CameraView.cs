@@ -10,8 +10,9 @@ namespace Engine.Rendering;
 /// <param name="PixelsPerUnit">On the ground.</param>
 /// <param name="Min">Lower left corner of what is seen of the ground.</param>
 /// <param name="Max">Upper right corner.</param>
+/// <param name="Sun">The light that falls over the scene in the end.</param>
 public readonly record struct CameraView(
-    Matrix4x4 Leaning, Matrix4x4 Flat, Matrix4x4 Upright, float Lean, float PixelsPerUnit, Vector2 Min, Vector2 Max)
+    Matrix4x4 Leaning, Matrix4x4 Flat, Matrix4x4 Upright, float Lean, float PixelsPerUnit, Vector2 Min, Vector2 Max, Sunlight Sun)
 {
     private const float Near = 1, Far = 400;
 
@@ -25,7 +26,7 @@ public readonly record struct CameraView(
             : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(camera.FieldOfView * MathF.PI / 180, aspect, Near, Far);
         var seen = new Vector2(half * aspect, half);
         var middle = new Vector2(place.X, place.Y);
-        return Make(toView * projection, camera.Lean, World.Current.Screen.Height / (half * 2), middle - seen, middle + seen);
+        return Make(toView * projection, camera.Lean, World.Current.Screen.Height / (half * 2), middle - seen, middle + seen) with { Sun = camera.Sun };
     }
 
     /// <summary>The whole 9:16 view, for as long as there is no camera.</summary>
@@ -68,6 +69,6 @@ public readonly record struct CameraView(
     {
         var leaning = Matrix4x4.Identity with { M32 = -lean };
         var flat = straight with { M13 = straight.M14 / 2, M23 = straight.M24 / 2, M33 = straight.M34 / 2, M43 = straight.M44 / 2 };
-        return new CameraView(leaning * straight, flat, straight, lean, pixelsPerUnit, min, max);
+        return new CameraView(leaning * straight, flat, straight, lean, pixelsPerUnit, min, max, Sunlight.Afternoon);
     }
 }

@@ -31,6 +31,9 @@ public sealed partial class DrawList
 
     public ReadOnlySpan<DrawCommand> Commands => _commands.Span;
 
+    /// <summary>Something large isn't ready for a moment: the last picture will do meanwhile.</summary>
+    public bool IsUnfinished { get; internal set; }
+
     /// <summary>Four a quad.</summary>
     public Buffer<QuadVertex> Vertices => _quads.Sorted;
 
@@ -81,6 +84,7 @@ public sealed partial class DrawList
     private void Begin(in CameraView view)
     {
         View = view;
+        IsUnfinished = false;
         _meshLayer = int.MinValue;
         _commands.Clear();
         _items.Clear();

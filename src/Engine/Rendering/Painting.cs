@@ -6,7 +6,8 @@ using Engine.Scenes;
 namespace Engine.Rendering;
 
 /// <summary>A texture that is drawn once from objects, and again when the window's scale changes.</summary>
-public sealed class Painting(string name) : ITexture
+/// <param name="finish">Its shader gives the picture its last colours.</param>
+public sealed class Painting(string name, Material finish) : ITexture
 {
     private const int FramesToSettle = 6;
 
@@ -24,6 +25,8 @@ public sealed class Painting(string name) : ITexture
 
     /// <summary>What has to be drawn.</summary>
     public DrawList Picture { get; } = new();
+
+    public Material Finish { get; } = finish;
 
     /// <summary>Grows whenever it has to be drawn again.</summary>
     public int Version { get; private set; }
@@ -53,7 +56,7 @@ public sealed class Painting(string name) : ITexture
 /// </summary>
 public sealed class PaintingRenderer : Renderer
 {
-    private readonly Painting _painting = new("painting");
+    private Painting _painting = new("painting", Material.Plain);
     private Task<GameObject>? _content;
     private bool _isInWork;
 
@@ -71,6 +74,12 @@ public sealed class PaintingRenderer : Renderer
     /// <summary>Seen for the few frames until it is painted.</summary>
     public Color Before { get; init; } = Color.Clear;
 
+    /// <summary>Its shader gives the whole painting other colours, once: that costs nothing in the frames to come.</summary>
+    public Material Finish { get; set; } = Material.Plain;
+
+    /// <summary>Until it is painted, the window would rather keep the last picture than show this one without it.</summary>
+    public bool IsIndispensable { get; set; }
+
     /// <summary>Whether it can be seen. Nothing begins before somebody looks.</summary>
     public bool IsReady => _content is { IsCompletedSuccessfully: true } && !_isInWork;
 
@@ -87,12 +96,15 @@ public sealed class PaintingRenderer : Renderer
         if (scale <= 0)
             return;
         _content ??= World.Current.Backstage.Make(Content);
+        if (_painting.Finish != Finish)
+            _painting = new Painting("painting", Finish);
         if (_content.IsCompleted)
             _painting.Fit(_content.GetAwaiter().GetResult(), Min, Max, list.View.Lean, list.View.PixelsPerUnit * scale);
         _isInWork = _content.IsCompleted && World.Current.Backstage is { HasHelpers: true, HasPainted: { } hasPainted } && !hasPainted(_painting);
         if (!IsReady)
         {
-            list.Use(PlainTextures.White, null);
+            list.IsUnfinished |= IsIndispensable && IsInMiddle(list.View, matrix);
+            list.Use(PlainTextures.White, Finish);
             list.Add(new Plane2(matrix), Min, Max, Vector2.Zero, Vector2.One, (Before * Color).PackPremultiplied());
             return;
         }
@@ -103,5 +115,12 @@ public sealed class PaintingRenderer : Renderer
         list.Use(_painting, null);
         var size = new Vector2(_painting.Width, _painting.Height) / _painting.Density * scale;
         list.Add(plane, Vector2.Zero, size, Vector2.Zero, Vector2.One, Color.PackPremultiplied());
+    }
+
+    /// <summary>What only begins to slide in can come later.</summary>
+    private bool IsInMiddle(in CameraView view, in Matrix4x4 place)
+    {
+        float middle = (view.Min.X + view.Max.X) / 2;
+        return place.M41 + Min.X * place.M11 < middle && place.M41 + Max.X * place.M11 > middle;
     }
 }

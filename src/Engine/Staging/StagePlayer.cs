@@ -20,6 +20,9 @@ public sealed class StagePlayer(World world, IStageGame? game = null, IStageCame
     /// <summary>Nobody needs to see the frames that pass now.</summary>
     public bool IsSkipping { get; private set; }
 
+    /// <summary>Takes its pictures while the script goes on.</summary>
+    private Task _film = Task.CompletedTask;
+
     /// <summary>What pictures show of the view, from its upper left to its lower right; null: all.</summary>
     private (Vector2 From, Vector2 To)? _part;
 
@@ -40,6 +43,8 @@ public sealed class StagePlayer(World world, IStageGame? game = null, IStageCame
                 throw new StageException($"line {number}, \"{line.Trim()}\": {error.Message}");
             }
         }
+
+        await _film;
     }
 
     /// <summary>Plays one line. Empty lines and those that begin with # do nothing.</summary>
@@ -134,6 +139,10 @@ public sealed class StagePlayer(World world, IStageGame? game = null, IStageCame
                 break;
             case "strip":
                 await Film(words.Text(0), words.Whole(1), words.Number(2));
+                break;
+            case "film":
+                await _film;
+                _film = Film(words.Text(0), words.Whole(1), 0);
                 break;
             default:
                 throw new StageException("there is no such word");

@@ -3,6 +3,7 @@ using Engine.Hosting;
 using Engine.Staging;
 using Modules.Contexts.Application.Backend.Local;
 using Modules.Contexts.Application.Features;
+using Modules.Contexts.Application.Levels;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.Startup;
 using Modules.Contexts.GamePlay.Levels;
@@ -39,8 +40,11 @@ public sealed class GameStage(World world) : IStageGame
         var board = ReadBoard(levelFile); // at once: game time doesn't wait for a disk
         await StartedUp();
         // Later levels end with their pop-ups instead of flowing into the next one.
-        await Play(Math.Max(FirstLevels.FirstFromHome, ContextsContainer.Get<IPlayerService>().GetLevel()), new LevelAndLevelConfigModel
+        int level = Math.Max(FirstLevels.FirstFromHome, ContextsContainer.Get<IPlayerService>().GetLevel());
+        var difficulty = ContextsContainer.Get<ILevelModelService>().GetLevelDifficulty(level);
+        await Play(level, new LevelAndLevelConfigModel
         {
+            LevelConfigModel = new() { IsHard = difficulty == LevelDifficultyType.Hard, IsSuperHard = difficulty == LevelDifficultyType.SuperHard },
             LevelNameForUsers = board.LevelId ?? Path.GetFileNameWithoutExtension(levelFile),
             LevelModels = [board],
             SelectedSeedIds = [Path.GetFileNameWithoutExtension(levelFile)],

@@ -28,17 +28,17 @@ public static class GamePlayScene
         var particles = new ParticleService(new ParticleServiceConfig());
         var skidMarks = new CarSkidMarkLineService(new CarSkidMarkLineConfig());
         var screenEdges = new ScreenEdgeDetector { Camera = camera };
+        var haze = new Haze();
         float roadTop = new BoardPositionManager().AreaMin.Y;
         var plainGround = HolderGround.Plain(WallStyles.Chosen).At(0, roadTop);
         var road = new WindowGround(screenEdges, area => HolderGround.New(area.Width, roadTop - area.Min.Y, WallStyles.Chosen))
         {
             Behind = plainGround,
         };
-        var ground = new GameObject("Ground").With(stackView).With(superUndoView).Add(
+        var ground = new GameObject("Ground").With(new Evening(camera, haze, plainGround)).With(stackView).With(superUndoView).Add(
             plainGround,
             new GameObject("Road").At(0, roadTop).With(road).Add(cat.At(HolderGround.CatPlace.X, HolderGround.CatPlace.Y)),
-            Haze.Create(),
-            Evening.Create(),
+            new GameObject("Haze").With(haze),
             items,
             new GameObject("Particles").With(particles),
             new GameObject("Skid marks").With(skidMarks),

@@ -71,11 +71,12 @@ public sealed class WindowGroundTests : GameRun
         Assert.Equal(0, painted.Min.X + painted.Max.X, 1e-3);
     }
 
+    // The window shows its last picture for as long as one is unfinished.
     [Fact]
-    public void The_old_ground_is_seen_until_the_new_one_is_ready()
+    public void The_old_ground_is_seen_until_the_new_one_is_ready_however_often_the_window_is_pulled()
     {
         World.Backstage.HasHelpers = true;
-        using var mayPaint = new ManualResetEventSlim(true);
+        using var mayPaint = new ManualResetEventSlim();
         Land(area => new GameObject().With(new PaintingRenderer
         {
             Content = () =>
@@ -86,16 +87,27 @@ public sealed class WindowGroundTests : GameRun
             Min = area.Min,
             Max = area.Max,
         }));
-        RunUntilGrounds(1);
-
-        mayPaint.Reset();
-        World.Screen.Resize(1600, 900);
-        RunUntilGrounds(2);
-        Host.Run(1);
-        Assert.Equal(2, Scene.Roots[^1].Children.Count);
+        Assert.True(World.Picture.IsUnfinished);
 
         mayPaint.Set();
-        RunUntilGrounds(1);
+        var old = Scene.Roots[^1].Children[0].Get<PaintingRenderer>()!;
+        RunUntil(() => old.IsReady);
+        Assert.False(World.Picture.IsUnfinished);
+
+        mayPaint.Reset();
+        foreach (int width in new[] { 1000, 1300, 1600 })
+        {
+            World.Screen.Resize(width, 900);
+            RunUntil(() => Scene.Roots[^1].Children.Count == 2);
+            for (int i = 0; i < 30; i++)
+                Frame();
+            Assert.Contains(old.Object, Scene.Roots[^1].Children);
+            Assert.False(World.Picture.IsUnfinished);
+        }
+
+        mayPaint.Set();
+        RunUntil(() => Scene.Roots[^1].Children.Count == 1);
+        Assert.DoesNotContain(old.Object, Scene.Roots[^1].Children);
     }
 
     private ScreenEdgeDetector Land(Func<GroundArea, GameObject> paint)
@@ -109,12 +121,17 @@ public sealed class WindowGroundTests : GameRun
     }
 
     /// <summary>The painters work in real time.</summary>
-    private void RunUntilGrounds(int count) => SpinWait.SpinUntil(
+    private void RunUntil(Func<bool> isDone) => Assert.True(SpinWait.SpinUntil(
         () =>
         {
-            Host.Frame();
-            _ = World.Picture;
-            return Scene.Roots[^1].Children.Count == count;
+            Frame();
+            return isDone();
         },
-        TimeSpan.FromSeconds(20));
+        TimeSpan.FromSeconds(20)));
+
+    private void Frame()
+    {
+        Host.Frame();
+        _ = World.Picture;
+    }
 }

@@ -8,6 +8,7 @@ internal static class GroundShader
 {
     public static readonly Shader Plaza = Load("plaza");
     public static readonly Shader Road = Load("road");
+    public static readonly Shader Evening = new("evening", Read("evening"));
 
     public static Material Use(Shader shader, params ReadOnlySpan<(string Name, Vector4 Value)> numbers)
     {

@@ -31,6 +31,7 @@ public sealed class WindowGround(ScreenEdgeDetector edges, Func<GroundArea, Game
         _isNew = false;
         if (area.Within(Widest) != _painted && _settled >= FramesToSettle)
             Paint(area);
+        _ground?.Get<PaintingRenderer>()?.IsIndispensable = _before is null;
         Behind?.SetActive(area != _painted || _ground?.Get<PaintingRenderer>() is { IsReady: false });
     }
 
@@ -41,14 +42,24 @@ public sealed class WindowGround(ScreenEdgeDetector edges, Func<GroundArea, Game
             Paint(area);
     }
 
-    /// <summary>The old ground lies over the new one until that is ready.</summary>
+    /// <summary>The old ground lies over the new one until that is ready. Who pulls on meanwhile still has it.</summary>
     private void Paint(GroundArea area)
     {
-        ForgetBefore();
-        _before = _ground;
-        _before?.Get<PaintingRenderer>()?.Order += 1;
+        if (_before is not null && _ground?.Get<PaintingRenderer>() is { IsReady: false })
+        {
+            _ground.Destroy();
+        }
+        else
+        {
+            ForgetBefore();
+            _before = _ground;
+            _before?.Get<PaintingRenderer>()?.Order += 1;
+        }
+
         _painted = area.Within(Widest);
         _ground = paint(_painted);
+        if (_before?.Get<PaintingRenderer>() is { } before)
+            _ground.Get<PaintingRenderer>()?.Finish = before.Finish;
         Object.Add(_ground);
         (_wanted, _isNew) = (area, true);
     }

@@ -91,7 +91,7 @@ public sealed class ElevatorSpawnAnimationComponent : IComponent
         Pivot = new Vector2(pivot, 0.5f),
         FlipX = isMirrored,
         Layer = Layers.Marks - 1,
-        Order = order, // over the evening, which lies there too: a lift has its own light
+        Order = order, // over the haze, which lies there too
     };
 
     private void CloseDoors()
