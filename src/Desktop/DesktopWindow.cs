@@ -16,12 +16,13 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
     private const int RestAfterStep = 8;
 
     /// <summary>A picture that isn't finished by then is shown as it is.</summary>
-    private const int MostFramesHeld = 30;
+    private static readonly TimeSpan LongestHold = TimeSpan.FromSeconds(0.5);
 
     private readonly GraphicsDeviceManager _graphics;
     private GameHost _host;
     private readonly IFrameDriver? _driver;
     private readonly Stopwatch _clock = new();
+    private readonly Stopwatch _hold = new();
     private readonly SoundCard _sound = new();
     private readonly PreparedPixels _prepared = new();
     private readonly ShownPicture _shown = new();
@@ -29,7 +30,7 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
     private long _steps;
     private bool _hasDrawn;
     private int _updates;
-    private int _held;
+    private bool _isHeld;
     private (int Width, int Height) _drawnSize;
 
     /// <param name="driver">Owns the time in the place of the real clock.</param>
@@ -117,12 +118,24 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
     {
         var screen = GraphicsDevice.PresentationParameters;
         _host.World.Screen.Resize(screen.BackBufferWidth, screen.BackBufferHeight);
-        if (_driver is null)
+        if (_isHeld)
+        {
+            _host.Draw();
+            Hold();
+        }
+        else if (_driver is null)
+        {
             AdvanceByClock();
-        else if (!_driver.Advance(_host))
+        }
+        else if (_driver.Advance(_host))
+        {
+            Hold();
+        }
+        else
+        {
             Exit();
-        else if (Holds())
-            _driver.Drawn(this); // the last picture once more
+        }
+
         _sound.Update(_host.IsPaused);
         if (++_updates % 30 == 0 && IsCalled?.Invoke() == true)
             WindowLibrary.Raise(Window.Handle);
@@ -158,14 +171,24 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
 
     private (int Width, int Height) Size => (_host.World.Screen.Width, _host.World.Screen.Height);
 
-    /// <summary>Keeps the last picture in the window while the next one lacks its ground. After a change of size there is none.</summary>
-    private bool Holds()
+    /// <summary>
+    /// The game stands still, and the window keeps its last picture, while the next one lacks its ground. After a change of size there is no
+    /// last picture.
+    /// </summary>
+    private bool Hold()
     {
-        _held = _drawnSize == Size && _host.World.Picture.IsUnfinished ? _held + 1 : 0;
-        if (_held is 0 or > MostFramesHeld)
+        bool isUnfinished = _drawnSize == Size && _host.World.Picture.IsUnfinished;
+        if (isUnfinished)
+            _hold.Start();
+        else
+            _hold.Reset();
+        _isHeld = isUnfinished && _hold.Elapsed < LongestHold;
+        if (!_isHeld)
             return false;
         _renderer!.Skip(isAwaited: true);
+        _clock.Restart();
         SuppressDraw();
+        Thread.Sleep(1);
         return true;
     }
 
@@ -188,12 +211,9 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
             (_steps, rest) = (steps, RestAfterStep);
             if (WindowLibrary.TakeNews())
                 _shown.Forget(); // the window may have been covered, and whoever touches it wants to see that at once
-            if (!Holds())
-            {
-                if (!_shown.WillDoFor(_host.World.Picture))
-                    return;
-                _renderer!.Skip(isAwaited: false);
-            }
+            if (Hold() || !_shown.WillDoFor(_host.World.Picture))
+                return;
+            _renderer!.Skip(isAwaited: false);
         }
 
         // Nothing new to show, and no reason to heat the room.

@@ -58,7 +58,7 @@ public sealed class PaintingRenderer : Renderer
 {
     private Painting _painting = new("painting", Material.Plain);
     private Task<GameObject>? _content;
-    private bool _isInWork;
+    private bool _isShown;
 
     /// <summary>
     /// Asked when somebody looks for the first time, and then on another core: so it may look at nothing that still changes. What it gives
@@ -81,10 +81,10 @@ public sealed class PaintingRenderer : Renderer
     public bool IsIndispensable { get; set; }
 
     /// <summary>Whether it can be seen. Nothing begins before somebody looks.</summary>
-    public bool IsReady => _content is { IsCompletedSuccessfully: true } && !_isInWork;
+    public bool IsReady => _isShown;
 
     /// <summary>Whether somebody has looked and it can't be seen yet.</summary>
-    public bool IsAwaited => _content is { IsCompleted: false } || _isInWork;
+    public bool IsAwaited => _content is { IsFaulted: false } && !_isShown;
 
     /// <summary>To be called when the content has changed.</summary>
     public void Repaint() => _painting.Forget();
@@ -100,8 +100,8 @@ public sealed class PaintingRenderer : Renderer
             _painting = new Painting("painting", Finish);
         if (_content.IsCompleted)
             _painting.Fit(_content.GetAwaiter().GetResult(), Min, Max, list.View.Lean, list.View.PixelsPerUnit * scale);
-        _isInWork = _content.IsCompleted && World.Current.Backstage is { HasHelpers: true, HasPainted: { } hasPainted } && !hasPainted(_painting);
-        if (!IsReady)
+        _isShown = _content.IsCompleted && (World.Current.Backstage is not { HasHelpers: true, HasPainted: { } hasPainted } || hasPainted(_painting));
+        if (!_isShown)
         {
             list.IsUnfinished |= IsIndispensable && IsInMiddle(list.View, matrix);
             list.Use(PlainTextures.White, Finish);

@@ -21,5 +21,5 @@ void main() {
     // All else keeps half of its own colour.
     vec3 tone = ramp(StoneDark.rgb, StoneMiddle.rgb, StoneLight.rgb, l);
     vec3 other = mix(tone, tone + (c - l) * 0.9, 0.75);
-    gl_FragColor = vec4(mix(other, grass, green), 1.0);
+    gl_FragColor = vec4(mix(other, grass, green), 1.0) * color.a;
 }
