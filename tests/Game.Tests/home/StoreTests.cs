@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Rendering;
 using Engine.Scenes;
+using Game.Tests.Play;
 using Modules.Contexts.Application.Ads;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Purchases;
@@ -70,6 +71,40 @@ public sealed class StoreTests : GameRun
         Game.TapButton("Cancel");
         Game.TapButton("Got it");
         Host.Run(1);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_has_scrolled_under_the_awning_cant_be_bought(bool isInPlay)
+    {
+        const float Lowest = 7.85f, Highest = 8.2f;
+        Start(24);
+        if (isInPlay)
+        {
+            Game.TapButton("Level 24");
+            Game.RunUntil(() => PlayedGame.IsPlaying, "the level begins");
+            SignalBus.Get<OpenPopUpSignal>().Invoke(new StorePopUpArguments(StorePopUpSource.Booster));
+            Game.TapButton("More offers");
+        }
+        else
+            Game.TapButton("icons/nav-shop");
+        Host.Run(1.5);
+        Button? hidden;
+        while ((hidden = Prices().FirstOrDefault(price => price.Transform.Position.Y is > Lowest and < Highest)) is null)
+            Play("wheel 540 1000 -0.1\nwait 0.2");
+        var point = World.Camera!.WorldToScreen(hidden.Transform.Position);
+        World.Pointer.Press(new Vector2(point.X, point.Y));
+        Host.Step();
+        World.Pointer.Release(new Vector2(point.X, point.Y));
+        Host.Run(1);
+        Assert.False(ContextsContainer.Get<IPopUpService>().IsPopUpOpen("IAPLoadingAnimationPopUp"));
+        Assert.DoesNotContain(Texts(), text => text.StartsWith("Buy for", StringComparison.Ordinal));
+
+        static IEnumerable<Button> Prices() => ContextsContainer.Get<InputService>().UIRaycaster.Elements.OfType<Button>()
+            .Where(button => button.IsRaycastable && button.Object.GetBelow<TextRenderer>()?.Text.StartsWith('$') == true);
+
+        IEnumerable<string> Texts() => World.Scenes.Loaded.SelectMany(scene => scene.Roots).SelectMany(root => root.GetAllBelow<TextRenderer>()).Select(text => text.Text);
     }
 
     [Fact]

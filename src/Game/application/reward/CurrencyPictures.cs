@@ -32,8 +32,4 @@ public static class CurrencyPictures
         reward.IsDurationBased() ? TimeFormatter.ShortFormat(reward.TimeSpan)
         : reward.CurrencyType == CurrencyType.Coin ? Kit.Number(reward.Amount)
         : $"x{reward.Amount}";
-
-    /// <summary>The same on things that are sold: "9 000".</summary>
-    public static string AmountOnOffer(RewardModel reward) =>
-        reward.CurrencyType == CurrencyType.Coin ? Kit.Number(reward.Amount) : AmountOf(reward);
 }

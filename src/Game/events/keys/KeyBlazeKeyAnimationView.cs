@@ -4,7 +4,6 @@ using Engine.Scenes;
 using Modules.Contexts.Application.Sound;
 using Modules.Contexts.Application.Vibration;
 using Modules.Infrastructure;
-using System.Globalization;
 using System.Numerics;
 
 namespace Modules.Contexts.Home.KeyBlaze;
@@ -103,7 +102,7 @@ public sealed class KeyBlazeKeyAnimationView : Component
 
     private static void Feel(VibrationType vibration) => SignalBus.Get<PlayVibrationSignal>().Invoke(vibration);
 
-    private static string Text(string sign, int number) => sign + number.ToString(CultureInfo.InvariantCulture);
+    private static string Text(string sign, int number) => sign + Kit.Number(number);
 
     private static GameObject Plate(int factor) => new GameObject("Difficulty").With(Kit.Sliced(factor < 4 ? "ui/plate-hard" : "ui/plate-super-hard", 2.9f, 1.6f)
         .With(Kit.Row(0.12f, Kit.Icon("icons/chili", 0.95f), Kit.Text(Text("x", factor), new TextLook(0.95f, TextLook.Outlined(0xFFF9E6, factor < 4 ? 0x6C0E3A : 0x3B156E)))), 0, 0.06f));

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Content;
+using Engine.Input;
 using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Contexts.Application.Inventory;
@@ -16,6 +17,7 @@ public static class PageLook
     /// <summary>Below the title, and above the bar with the tabs: the room for what the page shows.</summary>
     public const float ContentTop = 7.3f, ContentEnd = -7.2f;
 
+    private const float AwningHeight = 1.8f; // half way down its scallops
     private const float AwningStripes = 9.6f; // a whole number of them, so that they go on in a wide window
 
     /// <summary>A painted wall with a title and one column that begins below it.</summary>
@@ -32,8 +34,13 @@ public static class PageLook
     }
 
     /// <summary>Coins and lives, at the same place as at home.</summary>
-    public static GameObject Counters() => new GameObject("Counters").At(0, CurrencyCounters.Y).Add(
-        CurrencyCounters.Coins().Object.At(CurrencyCounters.CoinsAtHomeX, 0), CurrencyCounters.Lives().Object.At(CurrencyCounters.LivesAtHomeX, 0));
+    public static GameObject Counters()
+    {
+        var lives = CurrencyCounters.Lives().Object;
+        lives.Get<Button>()!.RaycastOrder = AwningCloth.OrderAbove;
+        return new GameObject("Counters").At(0, CurrencyCounters.Y).Add(
+            CurrencyCounters.Coins().Object.At(CurrencyCounters.CoinsAtHomeX, 0), lives.At(CurrencyCounters.LivesAtHomeX, 0));
+    }
 
     /// <summary>Keeps its upper edge at this height, whatever its size becomes.</summary>
     public static GameObject FromTop(UIElement content, float top)
@@ -43,7 +50,7 @@ public static class PageLook
         return column.Object;
     }
 
-    /// <summary>Shades the top of the store, up to the window's upper edge; what scrolls goes on below it.</summary>
+    /// <summary>Shades the top of the store, up to the window's upper edge; what scrolls goes on below it, and can't be pressed there.</summary>
     public static GameObject Awning()
     {
         var art = Art.Get("scene/awning");
@@ -51,7 +58,8 @@ public static class PageLook
         var stripes = Part(art.Height, art.Size.Y);
         var above = Part(2, ViewUtils.Portrait.Y);
         return new GameObject("Awning").At(0, ViewUtils.Portrait.Y / 2).Add(
-            Hung(above).Object.At(0, above.Size.Y / 2), Hung(stripes).Object.At(0, -stripes.Size.Y / 2));
+            Hung(above).Object.At(0, above.Size.Y / 2), Hung(stripes).Object.At(0, -stripes.Size.Y / 2),
+            new GameObject("Cloth").At(0, ViewUtils.Portrait.Y / 2 - AwningHeight).With(new BoxCollider2D { Size = ViewUtils.Portrait }).With(new AwningCloth()));
 
         Sprite Part(int height, float size) => new("awning", art.Page, art.X, art.Y, (int)(AwningStripes * pixels), height)
         {

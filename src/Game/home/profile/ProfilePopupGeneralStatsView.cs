@@ -1,4 +1,3 @@
-using System.Globalization;
 using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Player;
 using Modules.Infrastructure;
@@ -24,6 +23,6 @@ public static class ProfilePopupGeneralStatsView
 
     private static Image Tile(string icon, int wins, string name) => Tray(Width, Height, isOnCream: true)
         .With(Icon(icon, 0.95f), -1.1f, 0.22f)
-        .With(Text(wins == 0 ? "-" : wins.ToString(CultureInfo.InvariantCulture), TextLook.Body with { Size = 0.8f }, 1.9f), 0.5f, 0.25f)
+        .With(Text(wins == 0 ? "-" : Number(wins), TextLook.Body with { Size = 0.8f }, 1.9f), 0.5f, 0.25f)
         .With(Text(name, TextLook.Note, Width - 0.4f), 0, -0.48f);
 }

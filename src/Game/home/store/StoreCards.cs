@@ -128,7 +128,7 @@ public static class StoreCards
             if (reward is null)
                 return;
             _icon.Sprite = Art.Get(CurrencyPictures.Of(reward));
-            _amount.Text = CurrencyPictures.AmountOnOffer(reward);
+            _amount.Text = CurrencyPictures.AmountOf(reward);
         }
     }
 }

@@ -8,12 +8,16 @@ namespace Modules.Contexts.Home.Store;
 /// <summary>The store's page at home.</summary>
 public sealed class StoreController(ListView<StoreViewModel[]> list) : Component
 {
-    private const float Top = 8.2f, End = -7.75f;
-    private const float AwningRoom = 0.95f;
+    /// <summary>What the awning covers of a list that begins at its <see cref="Top"/>.</summary>
+    public const float AwningRoom = 0.95f;
+
+    public const float Top = 8.2f;
+
+    private const float End = -7.75f;
 
     public static GameObject Create()
     {
-        var list = StoreList.Create(Top - End, AwningRoom, growsWithWindow: true);
+        var list = StoreList.Create(Top - End, AwningRoom);
         return PageLook.Wall().With(new StoreController(list)).Add(
             new GameObject("Place").At(0, (Top + End) / 2).Add(list.Object),
             PageLook.Awning(),

@@ -23,9 +23,8 @@ public static class StoreList
 
     /// <param name="height">Of its window.</param>
     /// <param name="top">Room above the first row, for what hangs over the list.</param>
-    /// <param name="growsWithWindow">On a page.</param>
-    public static ListView<StoreViewModel[]> Create(float height, float top, bool growsWithWindow) => List(
-        PageRowWidth + 0.3f, height, views => (int)KindOf(views), new ListOptions { Gap = 0.22f, GrowsWithWindow = growsWithWindow },
+    public static ListView<StoreViewModel[]> Create(float height, float top) => List(
+        PageRowWidth + 0.3f, height, views => (int)KindOf(views), new ListOptions { Gap = 0.22f, GrowsWithWindow = true },
         () => new RowOf<StoreViewModel[]>(Notice(top), _ => { }),
         Header,
         () => Single(StoreCards.Bundle(IAPOrigin.StoreExpanded)),

@@ -3,6 +3,7 @@ using Engine.Scenes;
 using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Purchases;
+using Modules.Contexts.Home.Pages;
 using Modules.Infrastructure;
 using Modules.Infrastructure.Lists;
 using static Modules.Infrastructure.Kit;
@@ -13,9 +14,14 @@ namespace Modules.Contexts.Home.Store;
 public sealed class StorePopUp(StoreViewService store, InventoryService inventory) : PopUp<StorePopUpArguments>
 {
     private const int PreviewCount = 5;
-    private const float TitleY = 6.9f, ListTop = 6.4f, ListEnd = -9.3f;
+    private const float TitleHeight = 1.16f; // beside the coins
+    private const float HeadHeight = 2.4f, HeadSeconds = 0.25f;
+    private const float PreviewY = -0.9f;
 
-    private readonly GameObject _cards = new("Cards");
+    /// <summary>The list passes behind the awning, and goes on to the window's lower edge.</summary>
+    private const float ListEnd = -9.6f;
+
+    private readonly GameObject _cards = new("Cards"), _head = new("Head");
     private List<UIElement> _preview = [];
 
     public StorePopUpSource StorePopUpSource => Arguments.StorePopUpSource;
@@ -37,11 +43,15 @@ public sealed class StorePopUp(StoreViewService store, InventoryService inventor
     {
         var views = store.GetPreviewStoreModelViews();
         _preview = views.Count == PreviewCount ? ShowPreview(views) : ShowList();
+        var close = CloseButton(Close);
+        close.RaycastOrder = AwningCloth.OrderAbove;
         return new GameObject("Store").Add(
             _cards,
-            new GameObject("Title").At(0, TitleY).With(Plate("Store")),
-            new GameObject("Close").At(4.55f, TitleY + 0.1f).With(CloseButton(Close)),
-            CurrencyCounters.Coins().Object.At(CurrencyCounters.CoinsX, CurrencyCounters.Y)).Add(new BasicUIElement(View));
+            _head.Add(
+                PageLook.Awning(),
+                new GameObject("Title").At(0, CurrencyCounters.Y).With(Plate("Store", height: TitleHeight)),
+                new GameObject("Close").At(4.55f, CurrencyCounters.Y).With(close),
+                CurrencyCounters.Coins().Object.At(CurrencyCounters.CoinsInPlayX, CurrencyCounters.Y))).Add(new BasicUIElement(View));
     }
 
     protected override void OnShow()
@@ -58,7 +68,8 @@ public sealed class StorePopUp(StoreViewService store, InventoryService inventor
             SignalBus.Get<OpenPopUpSignal>().Invoke(new RefillPopupArguments(RefillPopUpOpenReason.StoreClosed));
     }
 
-    protected override Sequence Come(GameObject panel) => ScrollItemsEnterAnimator.AnimateItems(Sequence.On(panel), _preview);
+    protected override Sequence Come(GameObject panel) => ScrollItemsEnterAnimator.AnimateItems(
+        Sequence.On(panel).Insert(0, _head.MoveLocalYTo(0, HeadSeconds).From(HeadHeight).With(Ease.OutQuad)), _preview);
 
     private void OnPurchaseCompleted(bool isBought)
     {
@@ -78,14 +89,14 @@ public sealed class StorePopUp(StoreViewService store, InventoryService inventor
         coins.Show([.. views.Where(view => view.StoreViewType == StoreViewType.CoinBundle)]);
         List<UIElement> parts = [StoreList.Notice(0), .. bundles, coins.Element, OfferButton("More offers", ShowMore)];
         var column = Column(0.28f, [.. parts]);
-        _cards.Add(column.Object.At(0, TitleY - 1.15f - column.Size.Y / 2));
+        _cards.Add(column.Object.At(0, PreviewY));
         return parts;
     }
 
     private List<UIElement> ShowList()
     {
-        var list = StoreList.Create(ListTop - ListEnd, 0.3f, growsWithWindow: false);
-        _cards.Add(new GameObject("Place").At(0, (ListTop + ListEnd) / 2).Add(list.Object));
+        var list = StoreList.Create(StoreController.Top - ListEnd, StoreController.AwningRoom);
+        _cards.Add(new GameObject("Place").At(0, (StoreController.Top + ListEnd) / 2).Add(list.Object));
         List<StoreViewModel[]> rows = [.. StoreList.RowsOf(store.GetPopupStoreViews())];
         list.Fill(rows);
         return [.. Enumerable.Range(0, Math.Min(PreviewCount, rows.Count)).Select(list.ElementAt).OfType<UIElement>()];

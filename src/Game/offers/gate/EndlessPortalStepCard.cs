@@ -125,7 +125,7 @@ public sealed class EndlessPortalStepCard : UIElement
             var reward = Step.RewardModels[i];
             float x = (i - (count - 1) / 2f) * (count == 2 ? 1.55f : 1.14f);
             var icon = Icon(CurrencyPictures.Of(reward), size);
-            var amount = Text(CurrencyPictures.AmountOnOffer(reward), TextLook.Body with { Size = count == 3 ? 0.4f : 0.46f }, 1.6f);
+            var amount = Text(CurrencyPictures.AmountOf(reward), TextLook.Body with { Size = count == 3 ? 0.4f : 0.46f }, 1.6f);
             _rewards.AddRange([icon, amount]);
             Object.Add(icon.Object.At(x, 0.74f), amount.Object.At(x, -0.16f));
         }

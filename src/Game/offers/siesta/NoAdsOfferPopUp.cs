@@ -27,7 +27,7 @@ public sealed class NoAdsOfferPopUp(NoAdsOfferService offer, IAPService purchase
     {
         var (button, price) = IAPPriceView.Create(ButtonLook.Buy, Buy);
         price.Show(offer.Product!);
-        var tiles = offer.GetRewards().Select(reward => RewardTile(CurrencyPictures.Of(reward), CurrencyPictures.AmountOnOffer(reward), 2.1f)).ToArray();
+        var tiles = offer.GetRewards().Select(reward => RewardTile(CurrencyPictures.Of(reward), CurrencyPictures.AmountOf(reward), 2.1f)).ToArray();
         if (tiles.Length > 0)
             Object.Add(new CollaborativeAnimationPlayer { Animations = [.. tiles.Select(Nod)], IntervalAsSeconds = SecondsBetweenNods });
         return Panel("Quiet siesta",

@@ -96,7 +96,7 @@ public sealed class SpecialOfferPopup(SpecialOfferService offers, IAPService pur
         {
             var card = Sliced("ui/card", CardWidth, CardHeight)
                 .With(Icon(CurrencyPictures.Of(rewards[i]), 1.05f), 0, 0.3f)
-                .With(Text(CurrencyPictures.AmountOnOffer(rewards[i]), TextLook.Body with { Size = 0.5f }, CardWidth - 0.4f), 0, -0.52f)
+                .With(Text(CurrencyPictures.AmountOf(rewards[i]), TextLook.Body with { Size = 0.5f }, CardWidth - 0.4f), 0, -0.52f)
                 .With(Picture("ui/peg", 0.3f), 0, CardHeight / 2);
             var hanging = new HangingThing(card, -CardHeight / 2, restAngle: (i * 7 % 5 - 2) * 1.4f);
             _cards.Add(hanging);

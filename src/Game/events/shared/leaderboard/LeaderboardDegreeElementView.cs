@@ -41,7 +41,7 @@ internal sealed class LeaderboardDegreeElementView
     {
         _rank.SetRank(model.Rank);
         _name.Text = model.UserName;
-        _score.Text = string.Format(CultureInfo.InvariantCulture, _scoreText, model.Score);
+        _score.Text = string.Format(CultureInfo.InvariantCulture, _scoreText, Number(model.Score));
         _coins?.UpdateDisplay(model.CoinReward);
         if (model.IsMe)
             _picture.ShowOwnProfileImage();

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine.Animation;
 using Engine.Content;
 using Engine.Rendering;
@@ -93,12 +92,12 @@ public sealed class StreakTournamentLeaderboardUserView : Component
     public void SetHatCountForRankUpAnim(int count)
     {
         _hats?.UpdateDisplay(count);
-        _score?.Text = count.ToString(CultureInfo.InvariantCulture);
+        _score?.Text = Kit.Number(count);
     }
 
     public void UpdateHatCountTween(int current, int target, float duration)
     {
-        _score?.Text = target.ToString(CultureInfo.InvariantCulture);
+        _score?.Text = Kit.Number(target);
         _hats?.AnimateRankChange(current, target, duration);
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Engine.Scenes;
 using Modules.Contexts.Application.Inventory;
@@ -50,6 +49,6 @@ internal sealed class BoosterTile
         _purchaseView.SetActive(isForSale);
         _icon.Object.At(0, isForSale ? IconYForSale : IconY).Scaled(isForSale ? IconSizeForSale / IconSize : 1);
         _amount.Set(amount);
-        _price.Text = price.ToString(CultureInfo.InvariantCulture);
+        _price.Text = Kit.Number(price);
     }
 }
