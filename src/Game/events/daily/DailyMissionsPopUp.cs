@@ -1,6 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Engine.Animation;
+using Engine.Hosting;
 using Engine.Scenes;
 using Engine.Time;
 using Modules.Contexts.Application.Analytics;
@@ -37,6 +38,7 @@ public sealed class DailyMissionPopupArguments : PopUpArguments
 public sealed class DailyMissionsPopUp(DailyMissionService missions, DailyMissionDataService data, RewardService rewards)
     : PopUp<DailyMissionPopupArguments>
 {
+    private const string Square = "posters/square";
     private const float BigStage = 5.9f, BigChest = 4.4f, IntoGround = 0.45f;
     private const float CoinAnimationDelay = 0.25f, ProgressBarAnimationDelay = 0.35f;
 
@@ -101,6 +103,7 @@ public sealed class DailyMissionsPopUp(DailyMissionService missions, DailyMissio
         var claim = MainButton("Claim", static () => { });
         var picture = Picture(BonusTaskView.ChestOf(_shown.Bonus.RewardModel), BigChest);
         Connect(claim, _shown.Bonus, picture);
+        World.Current.Backstage.Prepare(Backdrop(Square)).Forget(); // the chest opens there
         var chest = Room(BigChest, picture.Size.Y - 2 * IntoGround).With(picture);
         var stage = _shown.IsLastChance ? Stage(BigStage, Mood.Hard, chest) : Stage(BigStage, Mood.Normal, chest);
         return [stage, Text($"Beat {BonusTaskView.Levels(_shown.Bonus.NeededWinCount)} in a row!"), claim];
@@ -169,11 +172,17 @@ public sealed class DailyMissionsPopUp(DailyMissionService missions, DailyMissio
         Pay(DailyMissionService.BonusIndex);
         _panel.Object.SetActive(false);
         Dimmer.FadeTo(0, PopUpMotion.DimOut).After(2 * PopUpMotion.DimIn); // the scene behind the chest is dark by then
-        await rewards.GiveBulkRewards(CurrencyEarnReason.DailyMission, RewardShow.FromChest(missions.GetBonusReward().ChestType) with
+        try
         {
-            Title = "Congratulations", ComesFrom = position, Scenery = "posters/square",
-        });
-        Close();
+            await rewards.GiveBulkRewards(CurrencyEarnReason.DailyMission, RewardShow.FromChest(missions.GetBonusReward().ChestType) with
+            {
+                Title = "Congratulations", ComesFrom = position, Scenery = Square,
+            });
+        }
+        finally
+        {
+            Close(); // nothing of it is left to be pressed
+        }
     }
 
     /// <summary>A last chance leaves today's missions as they are.</summary>
