@@ -1,3 +1,4 @@
+using Engine.Rendering;
 using Game.Tests.Play;
 using Modules.Contexts.Application.Levels;
 using Modules.Contexts.Application.RemoteConfig;
@@ -53,6 +54,35 @@ public sealed class ExplanationTests : GameRun
         Game.RunUntil(() => PlayedGame.IsPlaying, "play goes on", 1);
         Game.Run(1);
         Assert.Empty(Open);
+    }
+
+    [Fact]
+    public void Who_has_seen_one_car_wake_another_can_go_on()
+    {
+        Start(Level);
+        ContextsContainer.Get<RemoteConfigs>().FirebaseRemoteConfigs.CollectibleTutorialConfigModel = new() { CollectibleTutorialLevel = Level };
+        Game.TapButton($"Level {Level}");
+        Game.RunUntil(() => Open is [nameof(CollectibleTutorialPopup)], "the explanation opens");
+
+        double opened = World.Time.Now;
+        Game.TapButton("Got it");
+
+        Assert.InRange(World.Time.Now - opened, 1.5, 2.7);
+    }
+
+    [Theory]
+    [InlineData(true, "board/question-crate")]
+    [InlineData(false, "board/question-box")]
+    public void The_box_is_introduced_as_it_stands_on_the_board(bool isNewBox, string picture)
+    {
+        Start(Level);
+        ExplainAllAt(Level);
+        ContextsContainer.Get<RemoteConfigs>().FirebaseRemoteConfigs.FeelingABTestConfig.IsNewBoxEnabled = isNewBox;
+        Game.TapButton($"Level {Level}");
+        Game.RunUntil(() => Open is [nameof(NewBlockerIntroPopUp)], "the box is introduced");
+
+        var shown = World.Scenes.Loaded.SelectMany(scene => scene.Roots).SelectMany(root => root.GetAllBelow<SpriteRenderer>());
+        Assert.Contains(shown, renderer => renderer.Sprite?.Name == picture);
     }
 
     private static void ExplainAllAt(int level)

@@ -4,7 +4,7 @@ using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.Teaching;
 
-/// <summary>A moving picture that explains something. Its button comes when the picture has told its story.</summary>
+/// <summary>A moving picture that explains something. Its button comes once the picture has made its point.</summary>
 public abstract class DescriptionPopup : PopUp
 {
     private const float FadeSeconds = 0.3f;

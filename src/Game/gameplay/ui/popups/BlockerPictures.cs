@@ -1,4 +1,5 @@
 using System.Numerics;
+using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Serialization;
 using Modules.Infrastructure;
 using static Modules.Infrastructure.Kit;
@@ -31,7 +32,7 @@ internal static class BlockerPictures
             Ground().Put("board/crossroad", 3, -1, 0).Put("car/car-orange", 0.85f, -1.5f, 0.05f).Put("car/car-pink", 0.9f, 1, 0).Put("car/car-green", 0.9f, 0, -1),
             "Cars wait on this road.\nThey come when the way is free."),
         _ => ("Question box",
-            Ground().Put("board/question-box", 0.95f, -1, 0).Put("icons/arrow", 0.5f, 0, 0, -90).Put("car/car-purple", 0.9f, 1, 0),
+            Ground().Put(QuestionMarkBoardItemView.Picture, 0.95f, -1, 0).Put("icons/arrow", 0.5f, 0, 0, -90).Put("car/car-purple", 0.9f, 1, 0),
             "Drive off a car beside it\nto see who is inside."),
     };
 

@@ -1,6 +1,8 @@
 using Engine.Rendering;
 using Engine.Scenes;
+using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.GamePlay.Serialization;
+using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.BoardItems;
 
@@ -8,6 +10,10 @@ namespace Modules.Contexts.GamePlay.BoardItems;
 public sealed class QuestionMarkBoardItemView() : PlainBoardItemView(BoardItemType.QuestionMark)
 {
     private const float FrontEdge = -0.4f;
+
+    /// <summary>The box that the deployment has chosen, drawn for the interface.</summary>
+    public static string Picture =>
+        ContextsContainer.Get<RemoteConfigs>().FirebaseRemoteConfigs.FeelingABTestConfig.IsNewBoxEnabled ? "board/question-crate" : "board/question-box";
 
     /// <summary>Root of all that is drawn.</summary>
     public Transform VisualRootTransform { get; private init; } = null!;
