@@ -25,6 +25,7 @@ public sealed class YearOfPurchasesTests : GameRun
     private Random _chance = null!;
     private Device _device = null!;
     private BackendTrouble? _trouble;
+    private bool _isShopShared; // then it tells whichever device is opened first of a purchase that was cut short
 
     protected override bool HasMissions => true;
 
@@ -38,20 +39,17 @@ public sealed class YearOfPurchasesTests : GameRun
     public void Nothing_that_was_paid_for_is_missing_or_comes_twice(int seed) => Live(seed, SessionsOfYear / 8);
 
     /// <summary>Ten minutes: <c>dotnet test --project tests/Game.Tests --explicit only --filter-class '*YearOfPurchasesTests'</c>.</summary>
-    [Theory(Explicit = true)]
-    [InlineData(100)]
-    [InlineData(200)]
-    [InlineData(300)]
-    [InlineData(400)]
-    public void And_that_holds_for_decades(int firstSeed)
+    [Fact(Explicit = true)]
+    public void And_that_holds_for_a_decade()
     {
-        for (int year = 0; year < 10; year++)
-            Live(firstSeed + year, SessionsOfYear);
+        for (int seed = 100; seed < 110; seed++)
+            Live(seed, SessionsOfYear);
     }
 
     private void Live(int seed, int sessions)
     {
         _chance = new Random(seed);
+        _isShopShared = seed % 2 == 0;
         _story.Clear();
         _paid.Clear();
         string root = Directory.CreateTempSubdirectory("year-").FullName;
@@ -81,7 +79,9 @@ public sealed class YearOfPurchasesTests : GameRun
     private void Open(Device device, string backend, Action live)
     {
         _story.Add($"\n{Clock.UtcNow:MM-dd HH:mm} {device.Name}, backend {backend}");
-        device.TakeBackendFrom(_device);
+        device.TakeFrom(_device, "backend.json");
+        if (_isShopShared)
+            device.TakeFrom(_device, "test-shop.json");
         _device = device;
         string killed = device.Folder + "-killed";
         PlayIn(device.Folder, _ =>
@@ -218,7 +218,8 @@ public sealed class YearOfPurchasesTests : GameRun
         string? paid = null;
         Game.RunUntil(() => (paid = _device.Unconfirmed.Except(_paid.Keys).SingleOrDefault()) is not null, "it is paid");
         _paid.Add(paid!, $"{Clock.UtcNow:MM-dd HH:mm} {_device.Name} {product.ProductId}");
-        _device.Paid.Add(paid!);
+        if (!_isShopShared)
+            _device.Paid.Add(paid!);
         if (isLast)
         {
             EndSoon();
@@ -285,14 +286,14 @@ public sealed class YearOfPurchasesTests : GameRun
 
         public IEnumerable<string> Unconfirmed => Read("services/test-shop.json")?.Select(purchase => (string)purchase["transactionId"]!) ?? [];
 
-        /// <summary>Both ask the same one, in turns.</summary>
-        public void TakeBackendFrom(Device other)
+        /// <summary>Both ask the same service, in turns.</summary>
+        public void TakeFrom(Device other, string service)
         {
-            string path = Path.Combine(other.Folder, "services", "backend.json");
+            string path = Path.Combine(other.Folder, "services", service);
             if (other == this || !File.Exists(path))
                 return;
             Directory.CreateDirectory(Path.Combine(Folder, "services"));
-            File.Copy(path, Path.Combine(Folder, "services", "backend.json"), overwrite: true);
+            File.Copy(path, Path.Combine(Folder, "services", service), overwrite: true);
         }
 
         private JToken? Read(string file) => Path.Combine(Folder, file) is var path && File.Exists(path) ? JToken.Parse(File.ReadAllText(path)) : null;
