@@ -20,6 +20,8 @@ public sealed class TryToShowNoAdsOfferLobbyReturnCommand : HomeStep
 {
     private readonly NoAdsOfferService _offer = ContextsContainer.Get<NoAdsOfferService>();
 
+    public override bool CanWait => true;
+
     public override bool IsSkippable() => !_offer.ShouldForceShowPopup();
 
     public override Task ExecuteAsync(bool areRemainingCommandsSkippable)
