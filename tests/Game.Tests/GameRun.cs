@@ -77,7 +77,7 @@ public abstract class GameRun : GameTest
     protected void Settle()
     {
         Host.Run(0.1);
-        Host.RunUntil(() => !CommandExecutor.IsExecuting || Game.HasButton("Claim") || Game.HasButton("Join") || HasMissions && Game.HasButton("ui/button-close"), 10);
+        Host.RunUntil(() => !CommandExecutor.IsExecuting || Game.HasButton("Claim") || Game.HasButton("Join") || Game.HasButton("Got it") || HasMissions && Game.HasButton("ui/button-close"), 10);
         Host.Run(0.1);
     }
 

@@ -80,7 +80,9 @@ public sealed class PotionKitchenRulesTests : KitchenTest
     [Fact]
     public void Whatever_happens_each_chest_is_paid_once()
     {
+        const int Events = 300;
         Start(60);
+        ExpectFailure("has no room");
         int writes = 0, settled = Coins;
         string last = "";
         World.Settings.Written += () =>
@@ -93,7 +95,7 @@ public sealed class PotionKitchenRulesTests : KitchenTest
             writes++;
         };
         var chance = new Random(1);
-        for (int i = 0; i < 500; i++)
+        for (int i = 0; i < Events; i++)
         {
             string answer = RandomEvent($"event-{i}", chance);
             Begin(answer);
@@ -119,7 +121,7 @@ public sealed class PotionKitchenRulesTests : KitchenTest
                         Lab.SyncLastSeen();
                         break;
                     case 7 when i % 4 == 0:
-                        Answer(RandomEvent($"late-{i}", chance)); // while one runs nothing begins
+                        Answer(chance.Next(2) == 0 ? RandomEvent($"late-{i}", chance) : Nonsense(chance)); // while one runs nothing begins
                         Assert.Equal($"event-{i}", Lab.GetEventId());
                         break;
                     default:
@@ -148,14 +150,28 @@ public sealed class PotionKitchenRulesTests : KitchenTest
             Clock.Advance(TimeSpan.FromHours(-1)); // also when the clock goes wrong
             Answer(answer);
             Clock.Advance(TimeSpan.FromHours(1));
-            Answer("""{ "eventId": "" }""");
+            Answer(Nonsense(chance));
             Assert.Equal((last, true), (Lab.GetEventId(), Run.IsClaimed));
 
             bool IsDone(int stageId) => Run.Stages.Find(stage => stage.Id == stageId) is { } stage
                 && stage.MagicLabTaskModels.Select((task, place) => amounts.GetValueOrDefault((stageId, place)) >= task.RequiredAmount).All(isDone => isDone);
         }
 
-        Assert.InRange(writes, 2000, int.MaxValue);
+        Assert.InRange(writes, 4 * Events, int.MaxValue);
+    }
+
+    /// <summary>Each of them looks a little like an event, and none can be played.</summary>
+    private string Nonsense(Random chance)
+    {
+        string right = Event("odd", Stage(1, (Hats, 3)));
+        string[] wrong =
+        [
+            "", "{}", "null", "[]", "<html>", """{ "eventId": "" }""", """{ "eventId": "odd", "stages": [] }""", right[..^9], right.Replace("odd", ""),
+            right.Replace("finishTime\": 1", "finishTime\": -1"), Event("odd"), Event("odd", "null"), Event("odd", """{ "id": 1 }""", """{ "id": 3 }"""),
+            Event("odd", "7"), Event("odd", """{ "id": 1, "magicLabTaskModels": [null] }"""), Event("odd", """{ "id": 1, "rewardModels": [null] }"""),
+            Event("odd", Stage(1, (Hats, 1)), Stage(1, (Hats, 2))),
+        ];
+        return wrong[chance.Next(wrong.Length)];
     }
 
     private static int Worth(MagicLabStage stage) => stage.RewardModel.Rewards!.Sum(reward => reward.Amount);

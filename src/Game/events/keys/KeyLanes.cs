@@ -21,7 +21,8 @@ public static class KeyLanes
         game.AfterLoss.Add(Places.AfterLoss.KeyLane, () => new TryPlayKeyBlazeTutorialCommand());
         game.GiveUpWarnings.Add(Places.GiveUpWarnings.KeyLane, () => new KeyBlazeAreYouSureContainer());
         game.AtHome.Add(home => ContextsContainer.HomeContext!.Container.RegisterSingletonUsingInstance(KeyBlazeController.AddTo(home)));
-        game.ReachedForLab[MagicLabTaskType.KeyBlazeStepReach] = () => Lane.GetTotalCompletedStepCount();
+        game.ReachedForLab[MagicLabTaskType.KeyBlazeStepReach] = () =>
+            ContextsContainer.Get<KeyBlazeStateService>().CanGetScoreForMagicLab() ? Lane.GetTotalCompletedStepCount() : 0;
         game.WinCounts[WonEvent.KeyBlaze] = () => Data.GetKeyBlazeWinCount();
         game.Backend.Add(new KeyBlazeBackend());
         game.OnStage["keys"] = new FeatureOnStage(

@@ -29,7 +29,7 @@ public sealed class MagicLabEventInfoResponse : IRun
 
     /// <summary>The kitchen has room for it, and its stages count from 1.</summary>
     public bool IsPlayable() => Stages is { Count: >= 1 and <= MostStages }
-        && Stages.Select((stage, i) => stage.Id == i + 1 && stage.MagicLabTaskModels.Count <= MostTasks).All(isRight => isRight);
+        && Stages.Select((stage, i) => stage?.Id == i + 1 && stage.IsPlayable()).All(isRight => isRight);
 }
 
 public sealed class MagicLabRemoteStageModel
@@ -39,6 +39,9 @@ public sealed class MagicLabRemoteStageModel
     public List<RewardModel> RewardModels { get; set; } = [];
 
     public List<MagicLabRemoteTaskModel> MagicLabTaskModels { get; set; } = [];
+
+    /// <summary>Lists of an answer may have holes.</summary>
+    public bool IsPlayable() => MagicLabTaskModels.Count <= MagicLabEventInfoResponse.MostTasks && !MagicLabTaskModels.Contains(null!) && !RewardModels.Contains(null!);
 }
 
 public sealed class MagicLabRemoteTaskModel
