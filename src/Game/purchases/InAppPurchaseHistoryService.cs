@@ -73,6 +73,7 @@ public sealed class InAppPurchaseHistoryService(ISaveLoad<InAppPurchaseHistoryMo
         var own = Model;
         base.OverwriteModelFromSync(data);
         TakeOver(own);
+        SaveNow();
     }
 
     /// <summary>From a copy whose place this device's models are about to take.</summary>
@@ -103,7 +104,6 @@ public sealed class InAppPurchaseHistoryService(ISaveLoad<InAppPurchaseHistoryMo
             if (!IsGranted(purchase.TransactionId))
                 Model.Owed.Add(purchase);
         SetAdsDisabledState(other.IsAnyNormalBundlePurchased);
-        SaveNow();
     }
 
     private void OnAdsDisabledFromBackend(bool isAdsDisabled) => SetAdsDisabledState(isAdsDisabled);
