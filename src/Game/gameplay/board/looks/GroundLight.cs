@@ -13,12 +13,12 @@ public sealed record GroundLight(Material Paint, Sunlight Sun, Color Haze)
 
     /// <summary>The last warm light on leaves and stone, and everything in the shade already blue.</summary>
     public static readonly GroundLight Sunset = new(
-        Recolour(grass: (0x233C66, 0x3B8B86, 0xFFCF8E), stone: (0x3A2350, 0xA0688A, 0xF8E0CF)),
+        Recolour(grass: (0x233C66, 0x3B8B86, 0xFFCF8E), stone: (0x49325F, 0xA0708E, 0xF8E0CF)),
         new Sunlight(new Vector3(1.10f, 0.98f, 0.88f), new Vector3(0.16f, 0.06f, 0.02f)),
         Color.Hex(0x8C74AC));
 
     public static readonly GroundLight Night = new(
-        Recolour(grass: (0x142349, 0x2C5C80, 0x9CC6E8), stone: (0x17143F, 0x5A5AA8, 0xB2BEEA)),
+        Recolour(grass: (0x142349, 0x2C5C80, 0x9CC6E8), stone: (0x2E3168, 0x646CB0, 0xB2BEEA)),
         new Sunlight(new Vector3(0.98f, 1.02f, 1.10f), new Vector3(0.04f, 0.07f, 0.12f)),
         Color.Hex(0x5F78B8));
 
