@@ -3,6 +3,8 @@ using Engine.Content;
 using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Contexts.Application.Loading;
+using Modules.Contexts.Application.RemoteConfig;
+using Modules.Contexts.GamePlay.Board;
 using Modules.Infrastructure;
 
 namespace Stage.Scenes;
@@ -20,6 +22,10 @@ internal sealed class ScreenDesk
         Context.Container.RegisterSingletonUsingInstance<IUIRoot>(Root.Add(new OrthoUIRoot { Camera = camera }));
         Context.Container.RegisterSingletonUsingInstance<ILoadingView>(new GameObject("Splash").Add(new SplashView { Text = new TextRenderer() }));
         Context.Container.RegisterSingletonUsingInstance(Root.Add(new CustomUpdater()));
+        Context.Container.RegisterSingletonUsingInstance(new RemoteConfigs
+        {
+            FirebaseRemoteConfigs = new FirebaseRemoteConfigs { FeelingABTestConfig = FeelingABTestConfig.CreateMockConfig() },
+        });
         ContextsContainer.CurrentContext = Context;
 
         var cameras = new CameraService { HomeContextCamera = camera };

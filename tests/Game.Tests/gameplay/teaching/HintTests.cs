@@ -1,3 +1,4 @@
+using Engine.Rendering;
 using Game.Tests.Gameplay.Board;
 using Game.Tests.LevelFiles;
 using Game.Tests.Play;
@@ -67,6 +68,25 @@ public sealed class HintTests : GameRun
         Game.Open(LevelTexts.Board("RRRBBB"));
         Game.Run(15);
         Assert.False(IsHintShown);
+    }
+
+    // Its shadow falls as far away as it is high: higher up it seems to fly.
+    [Fact]
+    public void The_car_that_hints_hops_less_than_half_a_cell_high()
+    {
+        Start(10);
+        Game.Open(LevelTexts.Board("RRRBBB"));
+        float highest = 0;
+        Game.RunUntil(() => IsHintShown, "a car hints", 11);
+        for (int frame = 0; frame < 90; frame++)
+        {
+            Game.Run(1.0 / 60);
+            foreach (var cell in PlayedGame.Level.CellGrid)
+                foreach (var car in cell.BoardItem?.BoardItemView?.Object.GetAllBelow<MeshRenderer>() ?? [])
+                    highest = MathF.Max(highest, -car.Transform.Position.Z);
+        }
+
+        Assert.InRange(highest, 0.15f, 0.45f);
     }
 
     private static bool IsHintShown =>
