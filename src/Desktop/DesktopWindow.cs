@@ -23,7 +23,7 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
     private readonly IFrameDriver? _driver;
     private readonly Stopwatch _clock = new();
     private readonly Stopwatch _hold = new();
-    private readonly SoundCard _sound = new();
+    private readonly SoundCard _sound;
     private readonly PreparedPixels _prepared = new();
     private readonly ShownPicture _shown = new();
     private GpuRenderer? _renderer;
@@ -36,7 +36,7 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
     /// <param name="driver">Owns the time in the place of the real clock.</param>
     public DesktopWindow(GameHost host, string title, IFrameDriver? driver = null)
     {
-        (_host, _driver) = (host, driver);
+        (_host, _driver, _sound) = (host, driver, new SoundCard(isHeard: driver is null));
         _graphics = new GraphicsDeviceManager(this)
         {
             GraphicsProfile = GraphicsProfile.HiDef,

@@ -13,15 +13,21 @@ public sealed class SoundCard : IAudioOutput
     private const double Long = 10;
     private readonly Dictionary<SoundClip, SoundEffect> _effects = [];
     private readonly List<Voice> _voices = [];
+    private readonly Task _opening;
     private bool _isMissing;
     private int _updates;
 
-    public SoundCard() => Alsa.Silence();
+    /// <param name="isHeard">Whether it will be used: finding the device takes long, so that begins at once, on another core.</param>
+    public SoundCard(bool isHeard)
+    {
+        Alsa.Silence();
+        _opening = isHeard ? Task.Run(SoundEffect.Initialize) : Task.CompletedTask;
+    }
 
     /// <summary>Once a frame: feeds the music, and holds all that sounds while the game is paused.</summary>
     public void Update(bool isPaused = false)
     {
-        if (!_isMissing && ++_updates % 120 == 0)
+        if (!_isMissing && _opening.IsCompletedSuccessfully && ++_updates % 120 == 0)
             SoundDevice.Recover();
         for (int i = _voices.Count - 1; i >= 0; i--)
             if (!_voices[i].Update(isPaused))
@@ -34,6 +40,7 @@ public sealed class SoundCard : IAudioOutput
             return null;
         try
         {
+            _opening.GetAwaiter().GetResult();
             var voice = clip.Seconds > Long ? new Stream(clip.Read(loops)) : new Voice(Effect(clip).CreateInstance(), loops);
             voice.SetVolume(volume);
             voice.Start();

@@ -20,10 +20,14 @@ internal sealed class BitWriter(Stream to)
     public void Flush() => Write(0, (8 - _count) % 8);
 }
 
-internal struct BitReader(ReadOnlyMemory<byte> from)
+/// <summary>Reads a file from a place on. Only a piece of it is in memory, and it is never held open.</summary>
+internal sealed class BitReader(string file, long from)
 {
+    private readonly long _end = new FileInfo(file).Length;
+    private readonly byte[] _piece = new byte[1 << 14];
+    private long _place = from;
     private ulong _waiting;
-    private int _count, _next;
+    private int _count, _next, _ready;
 
     public uint Read(int bits)
     {
@@ -55,12 +59,16 @@ internal struct BitReader(ReadOnlyMemory<byte> from)
     /// <summary>At least 57 bits wait afterwards, zeros behind the end.</summary>
     private void Fill()
     {
-        var bytes = from.Span;
-        while (_count <= 56)
-        {
-            _waiting |= (ulong)(_next < bytes.Length ? bytes[_next] : 0) << 56 - _count;
-            _next++;
-            _count += 8;
-        }
+        for (; _count <= 56; _count += 8)
+            if (_next < _ready || _place < _end && Load())
+                _waiting |= (ulong)_piece[_next++] << 56 - _count;
+    }
+
+    private bool Load()
+    {
+        using var handle = File.OpenHandle(file);
+        (_next, _ready) = (0, RandomAccess.Read(handle, _piece, _place));
+        _place += _ready;
+        return _ready > 0;
     }
 }

@@ -43,7 +43,7 @@ internal static class SoundBlock
         }
     }
 
-    public static void Read(ref BitReader from, Span<int> samples)
+    public static void Read(BitReader from, Span<int> samples)
     {
         int guess = (int)from.Read(2), low = (int)from.Read(5);
         for (int i = 0; i < samples.Length; i++)

@@ -33,7 +33,7 @@ public sealed class SoundClip
     }
 
     /// <summary>Reads from the start; a loop goes on from there without a gap.</summary>
-    public SoundReader Read(bool loops = false) => new(File.ReadAllBytes(_file).AsMemory(Head), Length, loops);
+    public SoundReader Read(bool loops = false) => new(_file, Head, Length, loops);
 
     /// <summary>The counterpart of <see cref="Open"/>, for the content builder: left and right in turn.</summary>
     public static void Write(Stream file, ReadOnlySpan<short> samples)

@@ -1,4 +1,6 @@
+using System.Numerics;
 using Engine.Content;
+using Engine.Hosting;
 using Engine.Scenes;
 
 namespace Engine.Rendering;
@@ -28,6 +30,22 @@ public sealed class Backstage
             textures.UnionWith(renderer.Textures);
         foreach (var loading in textures.Select(load).ToArray())
             await loading;
+    }
+
+    /// <summary>
+    /// Draws a loose tree where nobody sees it. Ends when the window has all that its first picture needs, also shaders and meshes.
+    /// </summary>
+    /// <param name="reach">How much is drawn of it: from its middle to the upper right corner.</param>
+    /// <param name="pixelsPerUnit">As large as it will be seen; meshes have a simpler form for small windows.</param>
+    public async Task Rehearse(GameObject tree, Vector2 reach, float pixelsPerUnit)
+    {
+        if (!HasHelpers || HasPainted is not { } hasPainted)
+            return;
+        await Prepare(tree);
+        var painting = new Painting("rehearsal", Material.Plain);
+        painting.Fit(tree, -reach, reach, 0, pixelsPerUnit);
+        while (!hasPainted(painting))
+            await World.Current.Time.NextFrame();
     }
 
     /// <summary>Without helpers it is done at once.</summary>

@@ -4,8 +4,12 @@ using Xunit;
 
 namespace Engine.Tests.Content;
 
-public sealed class SoundClipTests
+public sealed class SoundClipTests : IDisposable
 {
+    private readonly TemporaryFolder _folder = new();
+
+    public void Dispose() => _folder.Dispose();
+
     [Theory]
     [InlineData("silence")]
     [InlineData("tone")]
@@ -39,11 +43,10 @@ public sealed class SoundClipTests
         Assert.Equal([2, 3, 4, 5, 6, 7, 8, 9, 0, 1, 2, 3], read);
     }
 
-    private static SoundReader Packed(short[] samples, bool loops = false)
+    private SoundReader Packed(short[] samples, bool loops = false)
     {
-        using var folder = new TemporaryFolder();
-        using (var file = File.Create(folder["a.sound"]))
+        using (var file = File.Create(_folder["a.sound"]))
             SoundClip.Write(file, samples);
-        return SoundClip.Open(folder["a.sound"]).Read(loops);
+        return SoundClip.Open(_folder["a.sound"]).Read(loops);
     }
 }

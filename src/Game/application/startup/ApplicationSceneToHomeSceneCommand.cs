@@ -1,6 +1,8 @@
 using Engine.Hosting;
+using Engine.Time;
 using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Loading;
+using Modules.Contexts.GamePlay.Loop;
 using Modules.Contexts.Home.BetweenLevels;
 using Modules.Infrastructure;
 
@@ -21,6 +23,7 @@ public sealed class ApplicationSceneToHomeSceneCommand : ICommand
             await new LoadSceneCommand { SceneName = SceneNames.Home, IsAdditive = true, IsAsync = true }.ExecuteAsync();
             await new PreloadPlaySceneInHomeSceneCommand().ExecuteAsync();
             SignalBus.Get<ContextChangedSignal>().Announce();
+            PlayRehearsal.Run().Forget();
         }
         catch (Exception e)
         {

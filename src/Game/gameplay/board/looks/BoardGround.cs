@@ -34,7 +34,7 @@ public static class BoardGround
         return new GameObject("floor").At(min.X, min.Y).With(new SpriteRenderer { Sprite = sprite, Material = material, Layer = Layers.Ground });
     }
 
-    private static GameObject Content(BoardOutline outline, Vector2 min, Vector2 max, WallStyle style, Vector2 patternStart)
+    internal static GameObject Content(BoardOutline outline, Vector2 min, Vector2 max, WallStyle style, Vector2 patternStart)
     {
         var material = GroundShader.Use(
             GroundShader.Plaza,

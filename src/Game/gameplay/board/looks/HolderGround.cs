@@ -71,7 +71,7 @@ public static class HolderGround
         };
     }
 
-    private static GameObject Content(Vector2 min, Vector2 max, WallStyle style)
+    internal static GameObject Content(Vector2 min, Vector2 max, WallStyle style)
     {
         var material = GroundShader.Use(
             GroundShader.Road,
