@@ -15,6 +15,9 @@ internal sealed class GpuRenderer
 {
     private const int Samples = 4;
 
+    /// <summary>A scene's targets take 40 bytes a pixel. Where that is much, they are given back when nobody has needed them for a while.</summary>
+    private const int LargeWindow = 1000 * 1000, FramesToKeepScene = 120;
+
     /// <summary>As the window has its rows: only so an edge in the middle of a pixel falls to the same side in a kept picture.</summary>
     private static readonly Matrix4x4 UpsideDown = Matrix4x4.CreateScale(1, -1, 1);
 
@@ -29,6 +32,8 @@ internal sealed class GpuRenderer
     private int _stillVersion;
     private RenderTarget2D? _backdrop;
     private int _backdropVersion;
+    private int _framesWithoutScene;
+    private bool _hasWorked;
 
     public GpuRenderer(GraphicsDevice device, PreparedPixels prepared)
     {
@@ -36,7 +41,7 @@ internal sealed class GpuRenderer
         _effects = new Effects(device);
         _textures = new TextureStore(device, prepared);
         _player = new CommandPlayer(device);
-        _painter = new Painter(device, Samples, _player, _effects, _textures);
+        _painter = new Painter(device, Scene, _player, _effects, _textures);
     }
 
     /// <summary>Makes a texture ready ahead of its first use.</summary>
@@ -59,7 +64,9 @@ internal sealed class GpuRenderer
     {
         var screen = _device.PresentationParameters;
         _textures.Detail = Detail.Of(screen.BackBufferWidth, screen.BackBufferHeight);
-        WorkAhead();
+        if (!_hasWorked)
+            WorkAhead();
+        _hasWorked = false;
         _textures.Touch(list);
         _painter.Refresh(list);
         _player.Begin(list, _effects, _textures);
@@ -97,11 +104,14 @@ internal sealed class GpuRenderer
         else
             WorkAhead();
         _device.SetRenderTarget(null);
+        _hasWorked = true;
     }
 
-    /// <summary>One thing a frame, so that no frame is long.</summary>
+    /// <summary>One thing a frame, so that no frame is long; best in one that shows nothing new.</summary>
     private void WorkAhead()
     {
+        if (_scene is { } scene && ++_framesWithoutScene > FramesToKeepScene && scene.Width * scene.Height > LargeWindow)
+            ForgetScene();
         if (!_painter.GoOn())
             _textures.LoadReady();
     }
@@ -144,15 +154,21 @@ internal sealed class GpuRenderer
 
     private RenderTarget2D Scene()
     {
+        _framesWithoutScene = 0;
         var screen = _device.PresentationParameters;
         if (_scene is { } known && known.Width == screen.BackBufferWidth && known.Height == screen.BackBufferHeight)
             return known;
-        _scene?.Dispose();
-        _still?.Dispose();
-        _stillVersion = 0;
+        ForgetScene();
         _still = new RenderTarget2D(_device, screen.BackBufferWidth, screen.BackBufferHeight);
         return _scene = new RenderTarget2D(
             _device, screen.BackBufferWidth, screen.BackBufferHeight, false, SurfaceFormat.Color, DepthFormat.Depth24Stencil8, Samples,
             RenderTargetUsage.DiscardContents);
+    }
+
+    private void ForgetScene()
+    {
+        _scene?.Dispose();
+        _still?.Dispose();
+        (_scene, _still, _stillVersion) = (null, null, 0);
     }
 }

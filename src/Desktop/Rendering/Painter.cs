@@ -6,17 +6,19 @@ using Color = Microsoft.Xna.Framework.Color;
 
 namespace Desktop.Rendering;
 
-/// <summary>Draws paintings, a strip at a time, so that smooth edges need little memory and no frame has to wait for a whole one.</summary>
-internal sealed class Painter(GraphicsDevice device, int samples, CommandPlayer player, Effects effects, TextureStore textures)
+/// <summary>Draws paintings, a piece at a time, so that no frame has to wait for a whole one.</summary>
+/// <param name="canvas">
+/// Where the scene is drawn, too. A target of its own would take longer to make than to paint on, at least without a graphics card.
+/// </param>
+internal sealed class Painter(GraphicsDevice device, Func<RenderTarget2D> canvas, CommandPlayer player, Effects effects, TextureStore textures)
 {
-    private const int StripHeight = 256;
+    private const int MostHeight = 256;
 
     private Painting? _wanted;
     private Painting? _current;
     private RenderTarget2D? _target;
-    private RenderTarget2D? _strip;
     private int _version;
-    private int _top;
+    private int _left, _top;
 
     public bool HasPainted(Painting painting)
     {
@@ -34,17 +36,17 @@ internal sealed class Painter(GraphicsDevice device, int samples, CommandPlayer 
                 if (version is not null && World.Current.Backstage.HasHelpers)
                     Want(painting);
                 else
-                    while (!PaintStrip(painting))
+                    while (!PaintPiece(painting))
                         ;
     }
 
-    /// <summary>One strip of what somebody waits for, if anybody does.</summary>
+    /// <summary>One piece of what somebody waits for, if anybody does.</summary>
     public bool GoOn()
     {
         if (_wanted is not { } painting)
             return false;
         _wanted = null;
-        _ = PaintStrip(painting);
+        _ = PaintPiece(painting);
         return true;
     }
 
@@ -54,52 +56,51 @@ internal sealed class Painter(GraphicsDevice device, int samples, CommandPlayer 
         if (_wanted is not { } painting)
             return;
         _wanted = null;
-        while (!PaintStrip(painting))
+        while (!PaintPiece(painting))
             ;
     }
 
     /// <summary>One that has begun comes first.</summary>
     private void Want(Painting painting) => _wanted = painting == _current ? painting : _wanted ?? painting;
 
-    /// <summary>True after the last one.</summary>
-    private bool PaintStrip(Painting painting)
+    /// <summary>Row by row, each from left to right: what a piece leaves beyond its end is painted over by the next ones. True after the last one.</summary>
+    private bool PaintPiece(Painting painting)
     {
         if (painting != _current || painting.Version != _version)
             Begin(painting);
         player.Begin(painting.Picture, effects, textures);
         var finish = painting.Finish.Shader is { } shader ? effects[shader] : effects.Picture;
         finish.Set(painting.Finish.Numbers);
-        float parts = (float)painting.Height / StripHeight;
-        device.SetRenderTarget(_strip);
+        var piece = canvas();
+        int height = Math.Min(MostHeight, piece.Height);
+        device.SetRenderTarget(piece);
         device.Clear(ClearOptions.Target | ClearOptions.DepthBuffer | ClearOptions.Stencil, Color.Transparent, 1, 0);
-        var part = Matrix4x4.Identity with { M22 = parts, M42 = 1 - parts + 2f * _top / StripHeight };
+        device.Viewport = new Viewport(0, 0, piece.Width, height);
+        var (wide, high) = ((float)painting.Width / piece.Width, (float)painting.Height / height);
+        var part = Matrix4x4.Identity with
+        {
+            M11 = wide, M41 = wide - 1 - 2f * _left / piece.Width,
+            M22 = high, M42 = 1 - high + 2f * _top / height,
+        };
         player.Play(0, painting.Picture.Commands.Length, painting.Picture.View.Leaning * part);
         device.SetRenderTarget(_target);
-        device.Viewport = new Viewport(0, _top, painting.Width, StripHeight);
-        player.Fill(finish, _strip!);
-        _top += StripHeight;
+        device.Viewport = new Viewport(_left, _top, piece.Width, piece.Height);
+        player.Fill(finish, piece);
+        _left += piece.Width;
+        if (_left >= painting.Width)
+            (_left, _top) = (0, _top + height);
         if (_top < painting.Height)
             return false;
         textures.Keep(painting, _version, _target!);
-        _target = null;
-        Forget();
+        (_current, _target) = (null, null);
         return true;
     }
 
     private void Begin(Painting painting)
     {
-        Forget();
-        (_current, _version, _top) = (painting, painting.Version, 0);
+        _target?.Dispose();
+        (_current, _version, _left, _top) = (painting, painting.Version, 0, 0);
         _target = new RenderTarget2D(
             device, painting.Width, painting.Height, false, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents);
-        _strip = new RenderTarget2D(
-            device, painting.Width, StripHeight, false, SurfaceFormat.Color, DepthFormat.Depth24Stencil8, samples, RenderTargetUsage.DiscardContents);
-    }
-
-    private void Forget()
-    {
-        _target?.Dispose();
-        _strip?.Dispose();
-        (_current, _target, _strip) = (null, null, null);
     }
 }

@@ -10,7 +10,7 @@ public sealed class SoundCardTests
     [Fact]
     public void Sounds_start_and_stop_with_and_without_a_device()
     {
-        var card = new SoundCard();
+        var card = new SoundCard(isHeard: true);
         double now = 0;
         var audio = new AudioService(SoundLibrary.Shipped, () => now) { Output = card };
 

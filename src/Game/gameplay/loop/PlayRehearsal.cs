@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Hosting;
 using Engine.Scenes;
 using Modules.Contexts.Application.Player;
+using Modules.Contexts.Application.Startup;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Motion.Holder;
@@ -25,7 +26,9 @@ public static class PlayRehearsal
             return;
         var seeds = ContextsContainer.Get<ILevelModelService>().GetLevelConfigModel(ContextsContainer.Get<IPlayerService>().GetLevel()).Seeds;
         var files = ContextsContainer.Get<LevelModelPersistenceService>();
-        await World.Current.Backstage.Make(() => files.GetDefaultLevelFromResources(seeds[0][0]));
+        if (seeds is [[var seed, ..], ..])
+            await World.Current.Backstage.Make(() => files.GetDefaultLevelFromResources(seed));
+        await PreparePictures();
         foreach (var scenery in (Func<GameObject>[])[Cars, Plaza, Road])
         {
             await World.Current.Time.Delay(Rest);
@@ -33,6 +36,14 @@ public static class PlayRehearsal
                 return;
             await World.Current.Backstage.Rehearse(await World.Current.Backstage.Make(scenery), Vector2.One, PixelsPerUnit);
         }
+    }
+
+    /// <summary>They stay for half a minute. Who plays after that waits for them at home, where all goes on moving.</summary>
+    public static async Task PreparePictures()
+    {
+        if (World.Current.Scenes.Find(SceneNames.GamePlay) is { } play)
+            foreach (var root in play.Roots.ToArray())
+                await World.Current.Backstage.Prepare(root);
     }
 
     private static GameObject Cars()

@@ -8,8 +8,11 @@ namespace Modules.Contexts.Home.BetweenLevels;
 /// <summary>From home into play. Both scenes stay loaded; only what is shown and asked changes.</summary>
 public sealed class HomeSceneToGamePlaySceneCommand : ICommand
 {
+    private const double LongestPreparation = 1;
+
     public async Task ExecuteAsync()
     {
+        await World.Current.Time.Within(PlayRehearsal.PreparePictures(), LongestPreparation);
         SignalBus.Get<SceneIsChangingSignal>().Announce();
         var home = ContextsContainer.Get<IUIRoot>();
         SignalBus.Get<StopMusic>().Invoke();
