@@ -28,7 +28,7 @@ internal static class EditorPictures
     public static Image Box(Image car)
     {
         car.Object.Scaled(0.52f);
-        return Picture(QuestionMarkBoardItemView.Picture).With(car, 0.24f, -0.2f);
+        return Picture("board/question-box").With(car, 0.24f, -0.2f);
     }
 
     /// <summary>A number on a round plate.</summary>

@@ -1,6 +1,5 @@
 using Engine.Rendering;
 using Engine.Scenes;
-using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Serialization;
 using Modules.Infrastructure;
 using static Modules.Infrastructure.Kit;
@@ -32,7 +31,7 @@ internal sealed class EditorShelf
 
         (ToolButton Button, UIElement Picture, string Name)[] tools =
         [
-            (new DrawWallInputButton(), Wall(), "Wall"), (new DrawQuestionMarkInputButton(), Picture(QuestionMarkBoardItemView.Picture), "Box"),
+            (new DrawWallInputButton(), Wall(), "Wall"), (new DrawQuestionMarkInputButton(), Picture("board/question-box"), "Box"),
             (new DrawTunnelInputButton(), Picture("board/tunnel"), "Tunnel"),
             (new DrawCrossroadInputButton(), Picture("editor/side-street", 1), "Crossroad"),
             (new DrawElevatorInputButton(), Picture("board/lift-door").With(Sliced("board/lift-frame", 1.1f, 1.1f)), "Elevator"),

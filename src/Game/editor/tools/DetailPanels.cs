@@ -95,7 +95,7 @@ public abstract class EditorInputSaveButton : Component
             .Put(0, 1.62f, EditorLooks.Plate("ui/tray-cream", new(4.7f, 1.5f), 0.6f)).Add(_tray);
         float y = 0.25f;
         Count("Cars", () => Picture("editor/car-open", 0.62f), field => CarCountInputField = field);
-        Count("Boxes", () => Picture(QuestionMarkBoardItemView.Picture, 0.6f), field => BoxCountInputField = field);
+        Count("Boxes", () => Picture("board/question-box", 0.6f), field => BoxCountInputField = field);
         foreach (var (name, icon, keep) in more)
             Count(name, icon, keep);
         panel.Put(0, -2.55f, EditorLooks.Button("Fill", 4.2f, OnButtonClick)).Put(0, -3.5f, Text(hint, EditorLooks.Side, 4.8f));
