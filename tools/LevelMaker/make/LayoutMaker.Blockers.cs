@@ -65,13 +65,14 @@ internal sealed partial class LayoutMaker
         }
     }
 
-    private bool IsOpen(Place place) => _board.Contains(place) && _board[place.X, place.Y] is null && !_kept.Contains(place);
+    private bool IsOpen(Place place) => _board.Contains(place) && _board[place.X, place.Y] is null && !_kept.Contains(place) && !_lawn.Contains(place);
 
     /// <summary>A car has to stand here, whatever the plan says.</summary>
     private void Keep(Place place)
     {
         if (_board[place.X, place.Y] is Wall)
             _board[place.X, place.Y] = null;
+        _lawn.Remove(place);
         _kept.Add(place);
     }
 

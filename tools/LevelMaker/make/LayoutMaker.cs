@@ -15,6 +15,7 @@ internal sealed partial class LayoutMaker
     private readonly Board _board = new("", Width, Height);
     private readonly List<Spot> _spots = [];
     private readonly HashSet<Place> _kept = [];
+    private readonly HashSet<Place> _lawn = [];
     private readonly Func<int, int, int> _weave;
     private bool _mirrored;
     private Dice _dice;
@@ -31,20 +32,36 @@ internal sealed partial class LayoutMaker
         var maker = new LayoutMaker(deck, dice);
         if (blockers.Theme is { Length: > 0 } theme)
             return maker.Copy(theme[(deck.Turn / 2 + maker._dice.Below(1 + deck.Impatience)) % theme.Length]);
-        maker.Hedges(deck.Choose(Plans.All, 8, ref maker._dice));
+        if (blockers.Family is { } family)
+        {
+            maker.Follow(family[(deck.Turn & ~1 | maker._dice.Below(2)) % family.Length]); // two for each level of the ten
+            cars = int.MaxValue; // as many as it has room for
+        }
+        else
+        {
+            maker.Follow(deck.Choose(Plans.All, 8, ref maker._dice));
+        }
+
         if (!maker.Feeders(blockers) || !maker.Elevators(blockers.ElevatorLayers) || !maker.Fill(cars))
             return null;
         return maker.Boxes(blockers.Boxes) && maker.Keys(blockers.Curtains) ? new(maker._board, maker._spots) : null;
     }
 
-    /// <summary>Where the hedges mirror each other, the colours mostly do so too.</summary>
-    private void Hedges(bool[] plan)
+    /// <summary>Where the plan mirrors itself, the colours mostly do so too.</summary>
+    private void Follow(Plans.Plan plan)
     {
         bool flipped = _dice.Below(2) == 0;
-        for (int i = 0; i < plan.Length; i++)
-            if (plan[i])
-                _board[flipped ? Width - 1 - i % Width : i % Width, i / Width] = new Wall();
-        _mirrored = _dice.Below(3) > 0 && Places.All(place => _board[place.X, place.Y] is Wall == _board[Mirror(place).X, Mirror(place).Y] is Wall);
+        for (int i = 0; i < Places.Length; i++)
+        {
+            var place = flipped ? Mirror(Places[i]) : Places[i];
+            if (plan.IsHedge(i))
+                _board[place.X, place.Y] = new Wall();
+            else if (plan.IsLawn(i))
+                _lawn.Add(place);
+        }
+
+        _mirrored = _dice.Below(3) > 0 && Places.All(place => _lawn.Contains(place) == _lawn.Contains(Mirror(place))
+            && _board[place.X, place.Y] is Wall == _board[Mirror(place).X, Mirror(place).Y] is Wall);
     }
 
     private static Place Mirror(Place place) => new(Width - 1 - place.X, place.Y);
@@ -56,7 +73,7 @@ internal sealed partial class LayoutMaker
     /// <summary>Leaves cells empty in one clear shape until the cars fit.</summary>
     private bool Fill(int cars)
     {
-        var open = Places.Where(place => _board[place.X, place.Y] is null).ToList();
+        var open = Places.Where(place => _board[place.X, place.Y] is null && !_lawn.Contains(place)).ToList();
         // Hidden cars come on top, and all together they leave in threes. A plan with too little room makes a shorter level.
         int surplus = Math.Max(0, open.Count - cars);
         surplus += (open.Count - surplus + _spots.Count) % 3;

@@ -52,8 +52,9 @@ internal sealed class LevelPlan(Wish wish, IReadOnlySet<string> allowed, ulong c
     /// <summary>The first try, then retries that are easier each time.</summary>
     private List<Board> Part(int part, out Losses losses)
     {
-        // Blockers belong to the last part.
-        var blockers = part == wish.Cars.Length - 1 ? Blockers.Parse(wish.Blockers, allowed) : default;
+        var blockers = Blockers.Parse(wish.Blockers, allowed);
+        if (part < wish.Cars.Length - 1)
+            blockers = new(Family: blockers.Family); // the last part has them all
         string seed = $"{_number}-{part + 1}";
         var boards = new List<Board>();
         if (part < wish.Drawn.Length && Gallery.Copy(wish.Drawn[part], seed + 'a', allowed) is { } drawn)
@@ -65,7 +66,7 @@ internal sealed class LevelPlan(Wish wish, IReadOnlySet<string> allowed, ulong c
         {
             // The last board carries most of the risk: all that the others leave of it.
             var risk = part == wish.Cars.Length - 1 ? wish.Losses.After(_lost) : wish.Losses.Times(0.25 / (wish.Cars.Length - 1));
-            boards.Add(BoardMaker.Make(seed + 'a', wish.Level + 4 * part, new(risk, wish.Colours, wish.Cars[part], blockers), risk.IsSummit ? 1 : Choice, _chance += BoardStep, out losses));
+            boards.Add(BoardMaker.Make(seed + 'a', wish.Level + 4 * part, new(risk, wish.Colours, wish.Cars[part], blockers with { Theme = Own(blockers.Theme) }), risk.IsSummit ? 1 : Choice, _chance += BoardStep, out losses));
         }
 
         _lost = _lost.Before(losses);
@@ -73,6 +74,9 @@ internal sealed class LevelPlan(Wish wish, IReadOnlySet<string> allowed, ulong c
             boards.Add(Easier($"{part + 1}{(char)('a' + boards.Count)}", losses, wish.Cars[part], blockers, out losses));
         return boards;
     }
+
+    /// <summary>The four levels of a ten that have its theme don't share a drawing: only retries take any.</summary>
+    private Board[]? Own(Board[]? theme) => theme is { Length: > 0 } ? [theme[(wish.Level % 10 + 2) / 3 % theme.Length]] : theme;
 
     private Board Easier(string seed, Losses before, int cars, Blockers blockers, out Losses losses)
     {
