@@ -36,6 +36,7 @@ public sealed class KeyLaneRulesTests : GameRun
     private Random _chance = new(0);
     private DateTime _end;
     private string _event = "";
+    private string _last = "";
     private int _events, _keys, _doors, _streak, _saves, _prizes;
     private bool _isShown, _isEndSeen, _isPrizeWaiting;
 
@@ -49,9 +50,18 @@ public sealed class KeyLaneRulesTests : GameRun
 
     private static List<KeyBlazeRewardStepModel> Ladder => ContextsContainer.Get<RemoteConfigs>().FirebaseRemoteConfigs.KeyBlazeConfigModel.RewardSteps;
 
-    private bool IsOn => _isShown && Clock.UtcNow < _end;
+    private bool IsOn => _isShown && _event.Length > 0 && Clock.UtcNow < _end;
 
     private bool IsOver => _doors == Ladder.Count && _isEndSeen;
+
+    [Fact]
+    public void The_ladder_ends_with_one_large_gift()
+    {
+        var doors = new FirebaseConfigPersistenceService("1.0").GetDefaultConfigs().KeyBlazeConfigModel.RewardSteps;
+        Assert.Equal((17, 240), (doors.Count, doors.Sum(door => door.NeededKeyCount)));
+        Assert.NotEqual(CurrencyType.Chest, doors[^1].RewardModel.CurrencyType);
+        Assert.True(doors[^1].NeededKeyCount > 25, "the best win would open two doors at once, and nobody would see the grand prize alone");
+    }
 
     /// <summary>Wins and losses at home or on the way, levels cut off, and the event's end at any moment. Each save holds all that was won, once.</summary>
     [Theory]
@@ -155,6 +165,16 @@ public sealed class KeyLaneRulesTests : GameRun
         MayPass(100);
         if (isKilled)
             return end > 1; // the next start asks
+        BuiltInBackend.Current.Suffer(
+            _chance.Next(20) switch
+            {
+                0 => BackendTrouble.Offline,
+                1 => BackendTrouble.NotAvailable,
+                2 => BackendTrouble.Garbage,
+                3 => BackendTrouble.Says("""{ "event_id": "" }"""), // only this ends it; when it comes back, it goes on where it was
+                _ => null,
+            },
+            BuiltInBackend.Current.Addresses.GetKeyBlazeUrl);
         Ask();
         return end > 1;
     }
@@ -183,7 +203,8 @@ public sealed class KeyLaneRulesTests : GameRun
         Lane.OnLevelWon(difficulty);
         if (!counts)
             return;
-        _isEndSeen = _doors == Ladder.Count; // only the last win is played at home
+        Assert.Equal(_keys, Data.GetLastSeenRewardScore()); // only the last win is played at home
+        _isEndSeen = _doors == Ladder.Count;
         Expect("key_collected", _event, keys, _streak + 1, difficulty, _keys + keys, _doors + 1, _doors < Ladder.Count ? KeysFor(_doors + 1) - _keys : 0);
         (_keys, _streak) = (_keys + keys, Math.Min(4, _streak + 1));
         int doors = _doors;
@@ -226,14 +247,13 @@ public sealed class KeyLaneRulesTests : GameRun
             Expect("gae_finished", _event, _keys, _doors + 1);
         _event = id;
         if (id.Length == 0)
-        {
-            _isShown = false;
             return;
-        }
-
         Expect("gae_started", id);
-        _events++;
         _end = Lane.GetEndDate();
+        if (id == _last)
+            return;
+        _last = id;
+        _events++;
         (_keys, _doors, _streak, _isShown, _isEndSeen) = (0, 0, 0, false, false);
     }
 
@@ -255,7 +275,7 @@ public sealed class KeyLaneRulesTests : GameRun
                 Game.TapButton(button);
         }
 
-        Assert.Equal(_isPrizeWaiting, isSeen);
+        Assert.Equal((_isPrizeWaiting, false), (isSeen, Lane.HasGifts));
         _prizes += isSeen ? 1 : 0;
         StartAnew();
     }

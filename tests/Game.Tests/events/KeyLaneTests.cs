@@ -1,9 +1,14 @@
+using Engine.Rendering;
 using Game.Tests.Play;
 using Modules.Contexts.Application.Backend.Local;
 using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.Application.Levels;
 using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.Application.Reward;
+using Modules.Contexts.Application.Sound;
+using Modules.Contexts.Home.BetweenLevels;
 using Modules.Contexts.Home.KeyBlaze;
+using Modules.Contexts.Home.Screen;
 using Modules.Infrastructure;
 using Modules.Staging;
 
@@ -17,6 +22,8 @@ public sealed class KeyLaneTests : GameRun
     private static KeyBlazeService Lane => ContextsContainer.Get<KeyBlazeService>();
 
     private static KeyBlazeDataService Data => ContextsContainer.Get<KeyBlazeDataService>();
+
+    private static List<KeyBlazeRewardStepModel> Doors => ContextsContainer.Get<RemoteConfigs>().FirebaseRemoteConfigs.KeyBlazeConfigModel.RewardSteps;
 
     /// <summary>However the player comes home, and whatever he played since he opened the last door.</summary>
     [Theory]
@@ -40,6 +47,85 @@ public sealed class KeyLaneTests : GameRun
         Assert.Null(ContextsContainer.Get<KeyBlazeController>().Door);
     }
 
+    [Fact]
+    public void A_chest_behind_the_last_door_goes_to_the_reward_screen()
+    {
+        Begin();
+        Doors[^1].RewardModel = Doors[7].RewardModel;
+        Play("debug Key Lane before the grand prize\nnext\nwin");
+        GoHome();
+        Game.RunUntil(() => Game.HasButton("Collect"), "the chest is open");
+    }
+
+    /// <summary>The key is multiplied by what this win used, then the bar moves, and then the streak, unless that has nothing to tell.</summary>
+    [Theory]
+    [InlineData(0, 0, LevelDifficultyType.Regular, "+1 bar streak")]
+    [InlineData(0, 1, LevelDifficultyType.Regular, "+1 +2 bar streak")]
+    [InlineData(0, 0, LevelDifficultyType.Hard, "+1 +3 bar streak")]
+    [InlineData(0, 2, LevelDifficultyType.SuperHard, "+1 +5 +15 bar streak")]
+    [InlineData(0, 4, LevelDifficultyType.Regular, "+1 +5 bar")]
+    [InlineData(20, 2, LevelDifficultyType.SuperHard, "+1 +5 +15 bar")] // the last door
+    public void A_win_tells_how_its_keys_came_about(int keys, int streak, LevelDifficultyType difficulty, string expected)
+    {
+        Begin();
+        Data.SetRewardScore(Doors.SkipLast(1).Sum(door => door.NeededKeyCount) + keys);
+        Data.SetStreakMultiplierIndex(streak);
+        Lane.OnLevelWon(difficulty);
+        List<string> told = [];
+        SignalBus.Get<PlayOneShotSoundEffect>().Subscribe(sound =>
+        {
+            if (sound is SoundType.ProgressBarFill or SoundType.KeyBlazeMultipliersAppear)
+                told.Add(sound == SoundType.ProgressBarFill ? "bar" : "streak");
+        });
+        SignalBus.Get<ContextChangedSignal>().Announce();
+        var key = ContextsContainer.Get<KeyBlazeController>().Object.GetBelow<KeyBlazeKeyAnimationView>()!.Object;
+        var steps = new StepSequence([() => new TryPlayKeyBlazeProgressBarAnimationOnLobbyReturnCommand()]).Run();
+        Game.RunUntil(
+            () =>
+            {
+                if (key.GetAllBelow<Label>().FirstOrDefault(label => label.Text.StartsWith('+'))?.Text is { } count && !told.Contains(count))
+                    told.Add(count);
+                if (Game.HasButton("Tap to claim"))
+                    Game.TapButton("Tap to claim");
+                return steps.IsCompleted;
+            },
+            "the win was played");
+        Assert.Equal(expected, string.Join(' ', told));
+    }
+
+    [Theory]
+    [InlineData(0.2)]
+    [InlineData(1.5)]
+    [InlineData(3.8)]
+    public void Whoever_closes_the_introduction_can_go_on(double after)
+    {
+        Begin();
+        SignalBus.Get<OpenPopUpSignal>().Invoke(ContextsContainer.Get<KeyBlazeController>().PopUpArguments(isIntroduced: false, isFirstShown: false));
+        Game.Run(after);
+        while (ContextsContainer.Get<IPopUpService>().IsAnyPopUpOpen)
+        {
+            SignalBus.Get<ClosePopUpSignal>().Invoke();
+            Game.Run(0.5);
+        }
+
+        Assert.Empty(InputBlock.Open);
+    }
+
+    [Theory]
+    [InlineData(30, true)] // the locked button
+    [InlineData(40, false)]
+    public void The_buttons_at_home_make_room_while_it_is_there(int level, bool isThereBefore)
+    {
+        Start(level);
+        var buttons = ((HomeOrthoUIRoot)ContextsContainer.Get<IUIRoot>()).LobbyButtons.Transform;
+        Assert.Equal(isThereBefore, buttons.LocalPosition.Y < 0);
+        Player.SetLevel(40);
+        BeginEvent();
+        Assert.True(buttons.LocalPosition.Y < 0);
+        Play("later 3d\nwait 1");
+        Assert.Equal(0, buttons.LocalPosition.Y);
+    }
+
     /// <summary>Whatever the key, the bar and the streak are doing; the next visit begins with the true numbers.</summary>
     [Fact]
     public void The_next_level_begins_at_once_at_any_moment()
@@ -47,8 +133,8 @@ public sealed class KeyLaneTests : GameRun
         const int Level = 82; // with nothing new, also on the Journey
         const string Next = "Level 83";
         Begin(Level);
-        ContextsContainer.Get<RemoteConfigs>().FirebaseRemoteConfigs.KeyBlazeConfigModel.RewardSteps =
-            [new() { NeededKeyCount = 1000, RewardModel = new RewardModel { CurrencyType = CurrencyType.Coin, Amount = 1 } }];
+        Doors.Clear();
+        Doors.Add(new() { NeededKeyCount = 1000, RewardModel = new RewardModel { CurrencyType = CurrencyType.Coin, Amount = 1 } });
         Play("next");
         for (double moment = 0; moment < 9; moment += 0.3)
         {
@@ -56,6 +142,7 @@ public sealed class KeyLaneTests : GameRun
             Player.SetLevel(Level);
             Play("win");
             GoHome();
+            SignalBus.Get<KeyBlazeStateChangedSignal>().Announce(); // whoever tells news in between doesn't end the show
             AssertShown(keys, multiplier);
             Game.Run(moment);
             Game.RunUntil(() => Game.HasButton(Next) && InputBlock.Open.All(block => block.Allowed is not null), "the next level can be started");
@@ -68,6 +155,7 @@ public sealed class KeyLaneTests : GameRun
         GoHome();
         Game.Run(10);
         AssertShown(Data.GetRewardScore(), Lane.GetMultiplierAmountForCurrentStep());
+        Assert.DoesNotContain(World.Scenes.ActiveScene!.Roots.SelectMany(root => root.GetAllBelow<ParticleEmitter>()), emitter => emitter.Object.Name == "Scatter");
     }
 
     private static void AssertShown(int keys, int multiplier) =>
@@ -76,6 +164,11 @@ public sealed class KeyLaneTests : GameRun
     private void Begin(int level = 40)
     {
         Start(level);
+        BeginEvent();
+    }
+
+    private void BeginEvent()
+    {
         Clock.Advance(EventCalendar.KeyLane.Next(Clock.UtcNow).Start.AddHours(1) - Clock.UtcNow);
         Lane.IntervalUpdate();
         Play("next\nlose\nhome\naccept"); // the level's end asks, and the event shows itself

@@ -34,7 +34,7 @@ public sealed class MultiplierTests : ScreenTest
 
         row.PlayKeyBlazeAreYouSure(2, 0);
         List<string> seen = [];
-        for (int i = 0; i < 70; i++)
+        for (int i = 0; i < 65; i++)
         {
             Run(0.1);
             if (Golden(row) is { } now && (seen.Count == 0 || seen[^1] != now))

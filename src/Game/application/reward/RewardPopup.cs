@@ -59,11 +59,12 @@ public sealed class RewardPopupAnimationConfig
 /// <summary>One reward glides into the middle and waits for a tap. It is paid by whoever opened this, afterwards.</summary>
 public sealed class RewardPopup : PopUp<RewardPopupArguments>
 {
-    private const float WordsY = -3.9f, WordsBelowTitleY = -5.6f, TitleY = 5.6f, SentenceY = -3.3f;
+    private const float WordsY = -3.9f, WordsBelowTitleY = -4.6f, TitleY = 5.6f, SentenceY = -3.3f;
 
     private static readonly RewardPopupAnimationConfig Win = new() { Start = new(0, 5, 0), Bend = new(-3, 3, 0) };
     private static readonly RewardPopupAnimationConfig Tournament = new();
 
+    private readonly GameObject _sentence = new("Sentence");
     private GameObject _reward = null!;
     private GameObject _rays = null!;
     private GameObject _words = null!;
@@ -84,7 +85,7 @@ public sealed class RewardPopup : PopUp<RewardPopupArguments>
         if (Arguments.Title is { } title)
             screen.Add((_title = Banner(title)).Object.At(0, TitleY));
         if (Arguments.Sentence is { } sentence)
-            _reward.Add(Text(sentence, TextLook.OnDusk).Object.At(0, SentenceY));
+            screen.Add(_sentence.At(0, SentenceY).With(Text(sentence, TextLook.OnDusk)));
         return screen.Add(_anywhere.Object).Add(new BasicUIElement(View));
     }
 
@@ -117,6 +118,7 @@ public sealed class RewardPopup : PopUp<RewardPopupArguments>
             .Insert(0, _reward.ScaleTo(1, arrives).With(Ease.OutBack))
             .InsertCall(arrives, () => Object.Add(Petals()))
             .Insert(arrives * 0.6f, _rays.ScaleTo(1, 0.4f).From(Vector3.Zero).With(Ease.OutBack))
+            .Insert(arrives * 0.6f, _sentence.ScaleTo(1, Config.TapToClaimScaleDuration).From(Vector3.Zero).With(Ease.OutBack))
             .Insert(arrives, _words.ScaleTo(1, Config.TapToClaimScaleDuration).From(Vector3.Zero).With(Ease.OutBack))
             .InsertCall(arrives + Config.TapToClaimScaleDuration, Wait);
     }

@@ -128,8 +128,8 @@ public sealed class KeyBlazeController(HomeOrthoUIRoot home) : Component
         _clock.Object.Add(_keyBlazeTimer);
         _multiplierView.OnRailShown += isShown => _clock.Object.SetActive(!isShown);
         Panel.Add(_lockedLobbyButton.Object.At(0, LockedY), _widget.Add(
-            (_popupButton = Kit.PictureButton(_progressBarView, OpenKeyBlazePopup)).Object.At(0, BarY),
-            _clock.Object.At(ClockX, TagY + 0.1f), _multiplierView.Object.At(TagX, TagY)));
+            _clock.Object.At(ClockX, TagY + 0.1f), _multiplierView.Object.At(TagX, TagY), // its flames rise behind the key
+            (_popupButton = Kit.PictureButton(_progressBarView, OpenKeyBlazePopup)).Object.At(0, BarY)));
         _keyBlazeService.CacheLastSeenProgressBarValues(); // home that is built anew has no win to play
         UpdateView();
         SignalBus.Get<ContextChangedSignal>().Subscribe(OnContextChanged);

@@ -44,13 +44,13 @@ public sealed class KeyBlazeMultiplierBarView : UIElement
     private static readonly ParticleEffect Flames = new()
     {
         Sprites = [Art.Get("events/keys/flame")],
-        Rate = 15,
-        Life = (0.4f, 0.55f),
-        Size = (0.4f, 0.62f),
-        Area = new Vector2(0.42f, 0.1f),
-        Speed = (0.9f, 1.5f),
-        Direction = (-14, 14),
-        Growth = age => 1 - age,
+        Rate = 16,
+        Life = (0.45f, 0.55f),
+        Size = (0.75f, 1),
+        Area = new Vector2(0.46f, 0.08f),
+        Speed = (0.9f, 1.4f),
+        Direction = (-12, 12),
+        Growth = age => 1 - age * age,
         StaysBehind = false,
     };
 

@@ -88,11 +88,13 @@ public sealed class KeyBlazePopUp(KeyBlazeService lane, KeyBlazeDataService data
     /// <summary>Behind the head, up to the window's end.</summary>
     private static GameObject Awning()
     {
-        const float Beyond = 20, CurveHeight = 0.5f;
-        var wall = Filling(Sliced("ui/white", View.X, Beyond), isHigh: false);
-        wall.SpriteRenderer.Color = Color.Hex(0x3D2C70);
+        const float CurveHeight = 0.5f;
+        var (dusk, viewTop) = (Color.Hex(0x3D2C70), View.Y / 2);
+        var wall = Filling(Sliced("ui/white", View.X, viewTop - ListTop), isHigh: false);
+        wall.SpriteRenderer.Color = dusk;
         return new GameObject("Awning").Add(
-            wall.Object.At(0, ListTop + Beyond / 2), Filling(Stretched("events/keys/awning", View.X, CurveHeight), isHigh: false).Object.At(0, ListTop - CurveHeight / 2 + 0.01f));
+            new GameObject("Above").At(0, viewTop).With(new FillsAbove { Color = dusk }), wall.Object.At(0, (viewTop + ListTop) / 2),
+            Filling(Stretched("events/keys/awning", View.X, CurveHeight), isHigh: false).Object.At(0, ListTop - CurveHeight / 2 + 0.01f));
     }
 
     /// <summary>From the first door up to the grand prize. Who sees it for the first time is told more there.</summary>

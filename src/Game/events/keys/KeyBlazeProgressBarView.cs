@@ -20,8 +20,8 @@ public sealed record KeyBlazeAnimationConfig
     /// <summary>The gift beside the bar grows and shrinks in it.</summary>
     public float CurrencyViewScaleDuration { get; init; } = 0.22f;
 
-    /// <summary>The gift of an open door rises so high before it fades.</summary>
-    public float FloatingCurrencyViewTargetYOffset { get; init; } = 1.3f;
+    /// <summary>So far the gift of an open door moves before it fades: down, where the counters don't lie behind it.</summary>
+    public float FloatingCurrencyViewTargetYOffset { get; init; } = -1.5f;
 }
 
 /// <summary>The way to the next door: a key that swallows others, the keys that the door needs, and what is behind it.</summary>
@@ -127,8 +127,8 @@ public sealed class KeyBlazeProgressBarView : UIElement
         var copy = new GameObject("Won").At(RewardX, RewardY)
             .With(CurrencyPictures.Create(floating, 1, new TextLook(0.5f, TextLook.Outlined(0xFFFFFF, 0x43316F))));
         Object.Add(copy);
-        Sequence.On(copy).Insert(0, copy.ScaleTo(1.15f, 0.25f).From(new Vector3(0.4f)).With(Ease.OutBack))
-            .Insert(0, copy.MoveLocalYTo(RewardY + Config.FloatingCurrencyViewTargetYOffset, 0.8f).With(Ease.OutQuad))
+        Sequence.On(copy).Insert(0, copy.ScaleTo(1, 0.25f).From(new Vector3(0.4f)).With(Ease.OutBack))
+            .Insert(0, copy.MoveLocalYTo(RewardY + Config.FloatingCurrencyViewTargetYOffset, 0.5f).With(Ease.OutBack))
             .Insert(0.65f, copy.ScaleTo(0, 0.2f).With(Ease.InQuad)).OnComplete(copy.Destroy);
     }
 }

@@ -44,10 +44,16 @@ public sealed class KeyBlazeAreYouSureAnimationView : MultiplierRow
             warning.Alpha = 0;
     }
 
-    /// <summary>Slides there; its number turns golden as it arrives.</summary>
-    public Tween MovePivot(int targetIndex) => Marker
-        .MoveLocalTo(PlaceOf(targetIndex), Config.MovePivotDuration).With(Config.MovePivotCurve)
-        .OnStart(() => ShowReached(null)).OnComplete(() => ShowReached(targetIndex));
+    /// <summary>Slides there; the number that it lies on is golden.</summary>
+    public Tween MovePivot(int targetIndex)
+    {
+        var (start, end) = (Vector3.Zero, PlaceOf(targetIndex));
+        return Tween.Number(0, 1, Config.MovePivotDuration, way =>
+        {
+            Marker.Transform.LocalPosition = Vector3.Lerp(start, end, way);
+            ShowCovered();
+        }, Marker).With(Config.MovePivotCurve).OnStart(() => start = Marker.Transform.LocalPosition);
+    }
 
     /// <summary>What giving up costs, again and again until <see cref="MultiplierRow.Dispose"/>.</summary>
     public void PlayKeyBlazeAreYouSure(int currentIndex, int targetIndex)

@@ -19,12 +19,13 @@ public abstract class MultiplierRow : UIElement
     private readonly Label[] _numbers = new Label[Places];
     private readonly TextLook _plain;
     private readonly TextLook _gold;
+    private readonly float _markerWidth;
     private Sequence? _motion;
 
     /// <param name="look">Where things stand, counted from the middle of each place.</param>
     protected MultiplierRow(Image board, Look look)
     {
-        (_board, _plain, _gold) = (board, look.Plain, look.Gold);
+        (_board, _plain, _gold, _markerWidth) = (board, look.Plain, look.Gold, look.Marker.Size.X);
         Marker = new GameObject("Marker").With(look.Marker);
         var (places, numbers) = (new GameObject("Places"), new GameObject("Numbers"));
         for (int i = 0; i < Places; i++)
@@ -78,6 +79,13 @@ public abstract class MultiplierRow : UIElement
     {
         for (int i = 0; i < Places; i++)
             (_numbers[i].Renderer.Style, _numbers[i].Renderer.Size) = i == index ? (_gold.Style, _gold.Size) : (_plain.Style, _plain.Size);
+    }
+
+    /// <summary>The same for a marker that lies on the numbers, wherever it is.</summary>
+    protected void ShowCovered()
+    {
+        int index = Array.FindIndex(_places, place => Math.Abs(place.X - Marker.Transform.LocalPosition.X) < _markerWidth / 3);
+        ShowReached(Has(index) ? index : null);
     }
 
     /// <summary>From the first place to the second, once or again and again, in place of what plays.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Animation;
 using Engine.Content;
 using Engine.Rendering;
 using Engine.Scenes;
@@ -7,6 +8,8 @@ namespace Modules.Infrastructure;
 
 public static partial class Kit
 {
+    private const float HoppingSeconds = 1.2f;
+
     /// <summary>Pennants along the upper edge of the view, when there is something to celebrate.</summary>
     public static Image Bunting() => Filling(Picture("scene/bunting"), isHigh: false);
 
@@ -48,11 +51,16 @@ public static partial class Kit
     public static GameObject Fountain(float lean) => new GameObject("Fountain")
         .With(new ParticleEmitter { Effect = Rising.Value with { Direction = (lean - 16, lean + 16) }, PlaysAtOnce = true, Layer = Layers.Flat });
 
-    /// <summary>A few petals that hop off something as wide as this.</summary>
-    public static GameObject Scatter(float width) => new GameObject("Scatter").With(new ParticleEmitter
+    /// <summary>A few petals that hop off something as wide as this, once, and are gone: on a screen that stays they would hop at each return.</summary>
+    public static GameObject Scatter(float width)
     {
-        Effect = Hopping.Value with { Area = new Vector2(width / 2, 0.4f) }, PlaysAtOnce = true, Layer = Layers.Flat,
-    });
+        var petals = new GameObject("Scatter").With(new ParticleEmitter
+        {
+            Effect = Hopping.Value with { Area = new Vector2(width / 2, 0.4f) }, PlaysAtOnce = true, Layer = Layers.Flat,
+        });
+        Tween.Delay(HoppingSeconds, petals.Destroy, petals).Lasting();
+        return petals;
+    }
 
     private static IReadOnlyList<Sprite> PetalSprites =>
         [.. Art.Index.Sprites.Where(sprite => sprite.Name.StartsWith("scene/petals/", StringComparison.Ordinal))];
@@ -74,7 +82,7 @@ public static partial class Kit
     {
         Sprites = PetalSprites,
         Burst = 22,
-        Life = (0.7f, 1.2f),
+        Life = (0.7f, HoppingSeconds),
         Size = (0.25f, 0.42f),
         Speed = (1.5f, 4.5f),
         Direction = (-70, 70),
