@@ -94,13 +94,48 @@ public sealed class HourOfPlayTests : GameRun
         Minutes(20);
         Host.Quit();
 
-        List<LocalReport> told = [.. _events.OrderBy(report => Array.IndexOf(OnceAnswered, report.Name))];
-        string reported = string.Join('\n', [.. told.Select(Telling), "", .. told.Select(Types).Distinct()]);
-        Assert.Equal(File.ReadAllText(Path.ChangeExtension(Here(), null)[..^"Tests".Length] + ".txt").ReplaceLineEndings("\n").TrimEnd(), reported);
+        AssertReported("HourOfPlay.txt", _events.OrderBy(report => Array.IndexOf(OnceAnswered, report.Name)));
+    }
+
+    /// <summary>What a player at level 24 doesn't know yet. An event's own reports only: its neighbours may come at any moment.</summary>
+    [Fact]
+    public void Potion_Kitchen_is_reported_in_order_and_type()
+    {
+        Clock.Advance(EventCalendar.PotionKitchen.Next(Clock.UtcNow).Start.AddHours(5) - Clock.UtcNow);
+        LocalReports.Current.Written += report =>
+        {
+            if (report.Name.StartsWith("mission_garage_", StringComparison.Ordinal) || report.Values.Any(value => value.Value is "MagicLab"))
+                _events.Add(report);
+        };
+        Start(60);
+        for (int i = 0; i < 3; i++)
+            Play("accept\nnext\nwin\nhome\naccept"); // others are introduced first
+        Play("""
+            debug Potion Kitchen finish a stage
+            open lab
+            accept
+            debug Potion Kitchen finish a stage
+            debug Potion Kitchen finish a stage
+            debug Potion Kitchen finish a stage
+            debug Potion Kitchen finish a stage
+            later 10d
+            wait 3
+            accept
+            open lab
+            accept
+            """);
+        AssertReported("PotionKitchen.txt", _events);
     }
 
     /// <summary>These come with answers of the backend, whose moment nobody promises. They stand last.</summary>
     private static readonly string[] OnceAnswered = ["daily_mission_started", "weekly_tournament_joined", "sky_lift_joined"];
+
+    private static void AssertReported(string file, IEnumerable<LocalReport> events)
+    {
+        List<LocalReport> told = [.. events];
+        string reported = string.Join('\n', [.. told.Select(Telling), "", .. told.Select(Types).Distinct()]);
+        Assert.Equal(File.ReadAllText(Path.Combine(Path.GetDirectoryName(Here())!, file)).ReplaceLineEndings("\n").TrimEnd(), reported);
+    }
 
     private static string Here([CallerFilePath] string file = "") => file;
 

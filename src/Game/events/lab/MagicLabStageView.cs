@@ -27,7 +27,7 @@ public sealed class MagicLabStageView : Component
     /// <summary>All bottles fly to the pot, wait around it and are poured one after another.</summary>
     public Sequence PlayPouring(MagicLabCauldronView cauldron)
     {
-        const float First = 0.5f, Between = 0.16f, Tick = 0.5f, Pour = 1.5f, LongestTurn = 0.95f, AllTurns = 3.1f;
+        const float First = 0.5f, Between = 0.16f, Tick = 0.5f, Pour = 1.5f, LongestTurn = 1.4f, AllTurns = 3.1f;
         var pouring = Sequence.On(Object);
         for (int i = 0; i < MagicLabTaskViews.Count; i++)
         {
