@@ -18,6 +18,8 @@ namespace Meter;
 internal static class GameOnMeter
 {
     private const double SecondsToSettle = 4, SecondsOfRest = 10, LongestScript = 24 * 3600;
+    private static readonly string[] OwnWords = ["started", "idle", "watch", "seen", "memory"];
+
     private const string Again = "\nagain\n";
 
     /// <summary>Plays all games of the script but the last, without a window.</summary>
@@ -47,6 +49,30 @@ internal static class GameOnMeter
         meter.IsOver = () => run.IsCompleted;
         window.Run();
         run.GetAwaiter().GetResult();
+    }
+
+    /// <summary>Plays the last game without a window, and tells what moves wherever it is to be idle.</summary>
+    public static void FindRestless(string script, string data)
+    {
+        using var host = Open(data);
+        GameStart.Begin(host.World);
+        host.Await(Find(), LongestScript);
+
+        async Task Find()
+        {
+            var player = new StagePlayer(host.World, new GameStage(host.World), output: TextWriter.Null);
+            foreach (string line in script.Split(Again)[^1].Split('\n'))
+            {
+                if (!line.StartsWith("idle "))
+                {
+                    await player.Do(OwnWords.Contains(line.Split(' ')[0]) ? "" : line);
+                    continue;
+                }
+
+                await host.World.Time.Delay(SecondsToSettle);
+                Console.WriteLine(string.Join("\n    ", (await new Restless(host.World).Watch(SecondsOfRest)).Prepend(line[5..])));
+            }
+        }
     }
 
     private static async Task Play(World world, FrameMeter meter, string script)

@@ -12,6 +12,12 @@ try
         case ["--prepare", var script, var data]:
             GameOnMeter.Prepare(File.ReadAllText(script), data);
             return 0;
+        case ["--restless", var script]:
+            string folder = Directory.CreateTempSubdirectory("meter-").FullName;
+            GameOnMeter.Prepare(File.ReadAllText(script), folder);
+            GameOnMeter.FindRestless(File.ReadAllText(script), folder);
+            Directory.Delete(folder, recursive: true);
+            return 0;
         case ["--measure", var script, var data, var size]:
             _ = Screen.TryReadSize(size, out int width, out int height);
             GameOnMeter.Measure(File.ReadAllText(script), data, width, height);

@@ -75,6 +75,19 @@ internal sealed class CommandPlayer(GraphicsDevice device)
         }
     }
 
+    /// <summary>What is drawn after a kept picture may still be cut by masks that are part of it.</summary>
+    public void PlayMasks(int from, int to, in Matrix4x4 view)
+    {
+        int next = to;
+        while (next < _list.Commands.Length && _list.Commands[next].MaskUse == MaskUse.None)
+            next++;
+        if (next == _list.Commands.Length || _list.Commands[next] is { MaskUse: MaskUse.Write, MaskDepth: 0 })
+            return;
+        for (int i = from; i < to; i++)
+            if (_list.Commands[i].MaskUse == MaskUse.Write)
+                Play(i, i + 1, view);
+    }
+
     /// <summary>A texture over the whole target.</summary>
     /// <param name="behind">What shines through it, if the program asks for that.</param>
     public void Fill(ShaderProgram program, Texture2D texture, Texture2D? behind = null, Matrix4x4? view = null)

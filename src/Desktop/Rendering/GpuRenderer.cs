@@ -73,25 +73,25 @@ internal sealed class GpuRenderer
         int flat = 0;
         while (flat < list.Commands.Length && !list.Commands[flat].IsFlat)
             flat++;
-        if (flat > 0)
+        if (shown.Backdrop == 0)
         {
-            var scene = Scene();
-            bool keepsStill = list.StillVersion != 0;
-            if (keepsStill && list.StillVersion != _stillVersion)
-                PaintStill(list, flat);
-            Target(scene, keepsStill ? Color.Transparent : Color.Black);
-            _player.PlayHiders(list.View.Leaning);
-            _player.Play(0, flat, list.View.Leaning);
+            if (flat > 0)
+                DrawScene(list, flat);
+            Target(null, Color.Black);
+            if (flat > 0)
+                Finish(list.View.Sun);
+            _player.Play(flat, list.Commands.Length, list.View.Flat);
         }
-        else if (shown.Backdrop > 0 && shown.BackdropVersion != _backdropVersion)
-            PaintBackdrop(list, shown);
-
-        Target(null, Color.Black);
-        if (flat > 0)
-            Finish(list.View.Sun);
-        else if (shown.Backdrop > 0)
+        else
+        {
+            if (shown.BackdropVersion != _backdropVersion)
+                PaintBackdrop(list, shown, flat);
+            Target(null, Color.Black);
             _player.Fill(_effects.Picture, _backdrop!, view: UpsideDown);
-        _player.Play(Math.Max(flat, shown.Backdrop), list.Commands.Length, list.View.Flat);
+            _player.PlayMasks(flat, shown.Backdrop, list.View.Flat);
+            _player.Play(shown.Backdrop, list.Commands.Length, list.View.Flat);
+        }
+
         _textures.EndFrame();
     }
 
@@ -116,25 +116,49 @@ internal sealed class GpuRenderer
             _textures.LoadReady();
     }
 
-    private void Finish(in Sunlight sun)
+    private void DrawScene(DrawList list, int flat)
+    {
+        var scene = Scene();
+        bool keepsStill = list.StillVersion != 0;
+        if (keepsStill && list.StillVersion != _stillVersion)
+            PaintStill(list, flat);
+        Target(scene, keepsStill ? Color.Transparent : Color.Black);
+        _player.PlayHiders(list.View.Leaning);
+        _player.Play(0, flat, list.View.Leaning);
+    }
+
+    private void Finish(in Sunlight sun, Matrix4x4? view = null)
     {
         (_light["SunTint"], _light["SunGlow"]) = (new Vector4(sun.Tint, 1), new Vector4(sun.Glow, 1));
         _effects.Finish.Set(_light);
-        _player.Fill(_effects.Finish, _scene!, _still);
+        _player.Fill(_effects.Finish, _scene!, _still, view);
     }
 
-    private void PaintBackdrop(DrawList list, ShownPicture shown)
+    private void PaintBackdrop(DrawList list, ShownPicture shown, int flat)
     {
         var screen = _device.PresentationParameters;
-        if (_backdrop?.Width != screen.BackBufferWidth || _backdrop.Height != screen.BackBufferHeight)
+        var stencil = HasMasks(list.Commands[flat..shown.Backdrop]) ? DepthFormat.Depth24Stencil8 : DepthFormat.None;
+        if (_backdrop?.Width != screen.BackBufferWidth || _backdrop.Height != screen.BackBufferHeight || _backdrop.DepthStencilFormat != stencil)
         {
             _backdrop?.Dispose();
-            _backdrop = new RenderTarget2D(_device, screen.BackBufferWidth, screen.BackBufferHeight);
+            _backdrop = new RenderTarget2D(_device, screen.BackBufferWidth, screen.BackBufferHeight, false, SurfaceFormat.Color, stencil);
         }
 
+        if (flat > 0)
+            DrawScene(list, flat);
         Target(_backdrop, Color.Black);
-        _player.Play(0, shown.Backdrop, list.View.Flat * UpsideDown);
+        if (flat > 0)
+            Finish(list.View.Sun, UpsideDown);
+        _player.Play(flat, shown.Backdrop, list.View.Flat * UpsideDown);
         _backdropVersion = shown.BackdropVersion;
+    }
+
+    private static bool HasMasks(ReadOnlySpan<DrawCommand> commands)
+    {
+        foreach (ref readonly var command in commands)
+            if (command.MaskUse != MaskUse.None)
+                return true;
+        return false;
     }
 
     private void PaintStill(DrawList list, int flat)

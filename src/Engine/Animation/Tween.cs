@@ -66,6 +66,9 @@ public abstract partial class Tween
 
     internal bool IsLasting { get; set; }
 
+    /// <summary>Without end, where nobody looks.</summary>
+    internal bool IsMissed => Rounds < 0 && _owner is { IsDestroyed: false } && World.Current.Attention.Misses(_owner);
+
     internal bool HasBegun { get; private set; }
 
     /// <summary>Leaves everything where it stands. Only the kill callback runs.</summary>

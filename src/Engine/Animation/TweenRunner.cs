@@ -38,7 +38,7 @@ public sealed class TweenRunner
         for (int i = 0; i < count; i++)
         {
             var tween = _tweens[i];
-            if (!tween.IsDone && !tween.IsNested)
+            if (!tween.IsDone && !tween.IsNested && !tween.IsMissed)
                 tween.Advance(seconds);
         }
 

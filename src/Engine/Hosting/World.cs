@@ -52,6 +52,8 @@ public sealed class World
 
     public TweenRunner Tweens { get; } = new();
 
+    public Attention Attention { get; } = new();
+
     public Pointer Pointer { get; } = new();
 
     public Keys Keys { get; } = new();

@@ -23,6 +23,8 @@ public sealed class ParticleEmitter : Renderer, IFrameHook
 
     public bool IsPlaying { get; private set; }
 
+    private bool IsEndless => IsPlaying && Effect is { Rate: > 0, Duration: 0 };
+
     /// <summary>Particles that are alive.</summary>
     public int Count => _particles.Count;
 
@@ -57,7 +59,7 @@ public sealed class ParticleEmitter : Renderer, IFrameHook
 
     public void OnFrame(float seconds)
     {
-        if (Effect is not { } effect)
+        if (Effect is not { } effect || IsEndless && World.Current.Attention.Misses(Object))
             return;
         Move(effect, seconds);
         if (!IsPlaying)

@@ -25,7 +25,10 @@ public sealed class ShownPicture
     private int _pictures;
     private int _steady = int.MaxValue;
 
-    /// <summary>So many calls, from the first on, make a picture that can be kept until <see cref="BackdropVersion"/> changes.</summary>
+    /// <summary>
+    /// So many calls, from the first on, make a picture that can be kept until <see cref="BackdropVersion"/> changes. A scene belongs to it
+    /// as a whole or not at all.
+    /// </summary>
     public int Backdrop { get; private set; }
 
     public int BackdropVersion { get; private set; }
@@ -63,10 +66,10 @@ public sealed class ShownPicture
         next.Shadows.Span.CopyTo(_shadows.Fill(next.Shadows.Count));
     }
 
-    /// <summary>Only where there is no scene: play keeps every frame.</summary>
+    /// <summary>Only where no scene moves: play keeps every frame.</summary>
     private bool Drifts(DrawList next)
     {
-        if (!next.Commands[0].IsFlat)
+        if (!next.Commands[0].IsFlat && Backdrop == 0)
             return false;
         float hair = (_view.Max.Y - _view.Min.Y) * Hair;
         var corners = next.Vertices.Span;
@@ -77,20 +80,25 @@ public sealed class ShownPicture
         return true;
     }
 
-    /// <summary>How many calls draw the same again, from the first on. Scene, masks and meshes need more than a picture.</summary>
+    /// <summary>How many calls draw the same again, from the first on.</summary>
     private int CountSame(DrawList next)
     {
         int same = 0, most = IsKnown(next) ? Math.Min(next.Commands.Length, _commands.Count) : 0;
-        while (same < most && IsSame(next.Commands[same], next.Vertices.Span, same))
+        while (same < most && IsSame(next, same))
             same++;
-        return same;
+        return same < next.Commands.Length && !next.Commands[same].IsFlat ? 0 : same;
     }
 
-    private bool IsSame(in DrawCommand call, ReadOnlySpan<QuadVertex> corners, int index)
+    /// <summary>Meshes between the pictures of the interface hide each other, so they need more than a picture.</summary>
+    private bool IsSame(DrawList next, int index)
     {
-        var quads = new Range(call.First * 4, (call.First + call.Count) * 4);
-        return call is { IsFlat: true, MaskUse: MaskUse.None, Kind: <= DrawKind.Letters } && call == _commands[index]
-            && AreEqual(corners[quads], _corners.Span[quads]);
+        ref readonly var call = ref next.Commands[index];
+        return call == _commands[index] && call.Kind switch
+        {
+            DrawKind.Meshes => !call.IsFlat && AreEqual(next.Instances.Span, _meshes.Span, call.First, call.Count),
+            DrawKind.Shadows => AreEqual(next.Shadows.Span, _shadows.Span, call.First, call.Count),
+            _ => AreEqual(next.Vertices.Span, _corners.Span, call.First * 4, call.Count * 4),
+        };
     }
 
     private bool IsKnown(DrawList next) => next.View == _view && Versions(next) == _versions;
@@ -103,6 +111,9 @@ public sealed class ShownPicture
             versions += command.Material.Shader is null ? ((command.Texture as Painting)?.Version ?? 0) + (command.Mesh?.Version ?? 0) : _versions + 1;
         return versions;
     }
+
+    private static bool AreEqual<T>(ReadOnlySpan<T> some, ReadOnlySpan<T> others, int first, int count)
+        where T : struct => first + count <= others.Length && AreEqual(some.Slice(first, count), others.Slice(first, count));
 
     private static bool AreEqual<T>(ReadOnlySpan<T> some, ReadOnlySpan<T> others)
         where T : struct => MemoryMarshal.AsBytes(some).SequenceEqual(MemoryMarshal.AsBytes(others));

@@ -1,3 +1,5 @@
+using Engine.Hosting;
+
 namespace Engine.Scenes;
 
 /// <summary>The components that want a call each frame, in the order in which they were enabled.</summary>
@@ -55,7 +57,11 @@ internal sealed class Hooks
         }
     }
 
-    public void RunFrame(float seconds) => _frame.Run(seconds, static (hook, s) => hook.OnFrame(s));
+    public void RunFrame(float seconds) => _frame.Run(seconds, static (hook, s) =>
+    {
+        if (hook is not ILifeHook || !World.Current.Attention.Misses((hook as Component)?.Object))
+            hook.OnFrame(s);
+    });
 
     public void RunLateFrame(float seconds) => _lateFrame.Run(seconds, static (hook, s) => hook.OnLateFrame(s));
 }

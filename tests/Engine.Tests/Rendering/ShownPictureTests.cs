@@ -55,6 +55,23 @@ public sealed class ShownPictureTests : IDisposable
         Assert.Equal((1, true), (_shown.Backdrop, _shown.BackdropVersion > version));
     }
 
+    /// <summary>As behind a pause: the board and what lies on it are one picture, until something there moves.</summary>
+    [Fact]
+    public void A_scene_that_stands_still_is_kept_as_a_whole()
+    {
+        var (car, bar, mover) = (Add(Layers.Board, 0), Add(Layers.Bars, 0), Add(Layers.PopUp, 0));
+
+        CountPictures(20, mover, 5);
+        Assert.Equal(2, _shown.Backdrop);
+
+        bar.Transform.LocalPosition += Vector3.UnitX;
+        CountPictures(20, mover, 5);
+        Assert.Equal(2, _shown.Backdrop);
+
+        CountPictures(20, car, 5);
+        Assert.Equal(0, _shown.Backdrop);
+    }
+
     private int CountPictures(int frames, GameObject mover, float speed)
     {
         int count = 0;

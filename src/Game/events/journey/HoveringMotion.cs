@@ -1,14 +1,14 @@
 using System.Numerics;
-using Engine.Hosting;
 using Engine.Scenes;
 
 namespace Modules.Contexts.Home.Journey;
 
 /// <summary>Sways around its place without ever repeating itself, and leans with the way it goes: balloons, boats, a kite.</summary>
-public sealed class HoveringMotion : Component, IFrameHook
+public sealed class HoveringMotion : Component, ILifeHook
 {
     private Vector3 _basePosition;
     private Vector3 _baseRotation;
+    private float _time;
 
     /// <summary>Where in its round it begins, for several that hover side by side.</summary>
     public Vector3 Offset { get; init; }
@@ -22,8 +22,8 @@ public sealed class HoveringMotion : Component, IFrameHook
 
     public void OnFrame(float seconds)
     {
-        float time = (float)World.Current.Time.Now;
-        var offset = Radius * new Vector3(MathF.Sin(Rate.X * time + Offset.X), MathF.Sin(Rate.Y * time + Offset.Y), MathF.Sin(Rate.Z * time + Offset.Z));
+        _time += seconds;
+        var offset = Radius * new Vector3(MathF.Sin(Rate.X * _time + Offset.X), MathF.Sin(Rate.Y * _time + Offset.Y), MathF.Sin(Rate.Z * _time + Offset.Z));
         float lean = MathF.Atan2(offset.X, 3 * RotationMultiplier - offset.Y);
         Transform.LocalPosition = _basePosition + offset;
         Transform.LocalEulerAngles = _baseRotation + new Vector3(0, 0, float.RadiansToDegrees(lean));

@@ -27,7 +27,7 @@ public abstract class ClimbingCat : Component
 }
 
 /// <summary>The cat in her car, below a balloon. Its wheels stand at its place. All of it swings a little, and more while it rises.</summary>
-public sealed class BroomStreakCatView : ClimbingCat, IFrameHook
+public sealed class BroomStreakCatView : ClimbingCat, ILifeHook
 {
     private const float BalloonY = 4.46f, SeatY = 0.9f, Shadow = 0.1f; // the car's picture ends below its wheels
     private const float SwingSeconds = 2.6f, AtRest = 1.3f, InFlight = 4;

@@ -1,13 +1,13 @@
 using System.Numerics;
-using Engine.Hosting;
 using Engine.Scenes;
 
 namespace Modules.Contexts.Home.CanyonRoad;
 
 /// <summary>Swings between two points around its place, for as long as it exists.</summary>
-public sealed class CanyonRoadCloudAnimationView : Component, IFrameHook
+public sealed class CanyonRoadCloudAnimationView : Component, ILifeHook
 {
     private Vector3 _start, _end;
+    private float _time;
 
     public required Vector3 StartPoint { get; init; }
 
@@ -19,7 +19,8 @@ public sealed class CanyonRoadCloudAnimationView : Component, IFrameHook
 
     public void OnFrame(float seconds)
     {
-        float way = ((float)Math.Sin(World.Current.Time.Now * Frequency + PhaseOffset) + 1) / 2;
+        _time += seconds;
+        float way = (MathF.Sin(_time * Frequency + PhaseOffset) + 1) / 2;
         Transform.LocalPosition = Vector3.Lerp(_start, _end, way);
     }
 

@@ -5,7 +5,7 @@ using Modules.Infrastructure;
 namespace Modules.Contexts.Home.Scenery;
 
 /// <summary>Drifts out of the window on one side and comes back on the other.</summary>
-public sealed class CloudView : Component, IFrameHook, IScalable
+public sealed class CloudView : Component, ILifeHook, IScalable
 {
     private Vector3 _maxPosition;
 

@@ -7,7 +7,7 @@ using Engine.Scenes;
 namespace Modules.Infrastructure;
 
 /// <summary>A car seen from the front. It breathes; awake, it blinks now and then.</summary>
-public sealed class HeroCar : UIElement, IFrameHook
+public sealed class HeroCar : UIElement, ILifeHook
 {
     private const float BreathSeconds = 1.6f;
     private const float BlinkSeconds = 0.13f;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Animation;
+using Engine.Hosting;
 using Engine.Rendering;
 using Engine.Scenes;
 
@@ -96,7 +97,7 @@ public abstract class PopUp : Component, IPopUp, ITouchLayer
 
         OnShow();
         Move(Come(_panel), Darkness, PopUpMotion.DimIn, DarkensAfter);
-        _motion!.OnComplete(() => IsAtRest = true);
+        _motion!.OnComplete(Arrive);
     }
 
     public Task ShowAsync(PopUpArguments arguments)
@@ -153,6 +154,12 @@ public abstract class PopUp : Component, IPopUp, ITouchLayer
 
     /// <summary>Behind a panel that lies over another pop-up less is enough: the scene is dark already.</summary>
     private float Darkness => _isOverAnother && _content is PanelView ? PopUpMotion.DimOverAnother : 1;
+
+    private void Arrive()
+    {
+        IsAtRest = true;
+        World.Current.Attention.Front = Object;
+    }
 
     private void ReturnTouches()
     {

@@ -60,6 +60,7 @@ public sealed class PopUpService : IPopUpService
             if (!_popUps.TryPop(out popUp))
                 return;
             _leaving.Add(popUp);
+            World.Current.Attention.Front = _popUps.TryPeek(out var below) ? below.GetRootObject() : null;
             await popUp.Hide();
         }
         catch (Exception error)

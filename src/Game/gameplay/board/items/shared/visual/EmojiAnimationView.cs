@@ -10,7 +10,7 @@ namespace Modules.Contexts.GamePlay.BoardItems;
 /// of it is worked out here frame by frame, so that no tween needs to be kept alive for it.
 /// </summary>
 /// <param name="seed">Cars with different ones don't breathe in step.</param>
-public sealed class EmojiAnimationView(int seed) : Component, IFrameHook
+public sealed class EmojiAnimationView(int seed) : Component, ILifeHook
 {
     private const float BreathLength = 1.6f, Breath = 0.02f;
     private const int MostSnoozes = 5;
