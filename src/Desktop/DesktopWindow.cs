@@ -16,7 +16,7 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
     private const int RestAfterStep = 8;
 
     /// <summary>A picture that isn't finished by then is shown as it is.</summary>
-    private static readonly TimeSpan LongestHold = TimeSpan.FromSeconds(0.5);
+    private static readonly TimeSpan LongestHold = TimeSpan.FromSeconds(1);
 
     private readonly GraphicsDeviceManager _graphics;
     private GameHost _host;
