@@ -125,7 +125,8 @@ public sealed class PotionKitchenTests : KitchenTest
         Tell(Hats, 5);
         Clock.Advance(Lab.GetEndDate() - Clock.UtcNow);
         Host.Run(2);
-        Assert.Equal(MagicLabStateType.TimeIsUp, State.GetState());
+        Answer(Event("two", Stage(1, (Hats, 1)))); // has to wait until the player has looked
+        Assert.Equal((MagicLabStateType.TimeIsUp, "one", true), (State.GetState(), Lab.GetEventId(), Game.HasButton("!")));
         Game.TapButton(Pot);
         Host.Run(12);
         int coins = Coins;
@@ -133,6 +134,20 @@ public sealed class PotionKitchenTests : KitchenTest
         Play("accept");
         Host.Run(3);
         Assert.Equal((coins + 6, MagicLabStateType.ClaimedAndTimeIsUp, false), (Coins, State.GetState(), Game.HasButton(Pot)));
+    }
+
+    /// <summary>Nothing is poured for it: the player sees the first stage, which isn't done yet.</summary>
+    [Fact]
+    public void A_later_stage_that_is_finished_first_just_offers_its_chest()
+    {
+        StartWith(Stage(1, (Door, 3)), Stage(2, (Hats, 5)));
+        Lab.SyncLastSeen();
+        Tell(Hats, 5);
+        Game.TapButton(Pot);
+        Host.Run(1);
+        Assert.True(Game.HasButton(CloseButton));
+        Game.TapButton("Claim");
+        CollectAndClose(4);
     }
 
     /// <summary>With a chest that waits, and without news from anybody.</summary>
