@@ -4,6 +4,7 @@ using Desktop.Rendering;
 using Engine.Content;
 using Engine.Hosting;
 using Engine.Rendering;
+using Engine.Time;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
 
@@ -14,6 +15,9 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
 {
     /// <summary>Milliseconds in which no other step is due.</summary>
     private const int RestAfterStep = 8;
+
+    /// <summary>So far game time may run ahead at the start. Whoever waits for a network still waits long enough.</summary>
+    private const int MostHurriedSteps = 60;
 
     /// <summary>A picture that isn't finished by then is shown as it is.</summary>
     private static readonly TimeSpan LongestHold = TimeSpan.FromSeconds(1);
@@ -28,6 +32,7 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
     private readonly ShownPicture _shown = new();
     private GpuRenderer? _renderer;
     private long _steps;
+    private int _hurriedSteps;
     private bool _hasDrawn;
     private int _updates;
     private bool _isHeld;
@@ -203,6 +208,8 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
         _host.SetPaused(WindowLibrary.IsMinimized(Window.Handle));
         double passed = _clock.Elapsed.TotalSeconds;
         _clock.Restart();
+        if (_host.World.Backstage.IsHurrying && _hurriedSteps++ < MostHurriedSteps)
+            passed = Math.Max(passed, FrameTime.Step);
         _host.Advance(passed);
         long steps = _host.World.Time.FrameCount;
         int rest = 1;

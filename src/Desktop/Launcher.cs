@@ -1,3 +1,4 @@
+using Engine.Audio;
 using Engine.Content;
 using Engine.Hosting;
 using Engine.Storage;
@@ -36,6 +37,7 @@ public static class Launcher
             }
 
             _ = Task.Run(static () => (Art.Index, Fonts.Default)); // by the time the first scene asks, they are there
+            _ = Task.Run(static () => SoundLibrary.Shipped);
             var world = new WorldOptions { DataFolder = data, IsForDebugging = options.IsForDebugging };
             using var host = new GameHost(options.Size is var (width, height) ? world with { Width = width, Height = height } : world);
             host.World.WarningReported += Warn;

@@ -56,7 +56,7 @@ internal sealed partial class FrameMeter : IFrameDriver
 
         LongestWork = Math.Max(LongestWork, Work() - _work);
         LongestFrame = Math.Max(LongestFrame, _clock.Elapsed.TotalMilliseconds);
-        if (!_isHurrying)
+        if (!_isHurrying && !IsStartHurried(host))
             Thread.Sleep((int)Math.Max(0, FrameTime.Step * 1000 - _clock.Elapsed.TotalMilliseconds));
         _clock.Restart();
         _work = Work();
@@ -73,6 +73,10 @@ internal sealed partial class FrameMeter : IFrameDriver
         _hasDrawn = true;
         _calls.Add(Window.DrawCalls);
     }
+
+    /// <summary>Asked by name, since older commits start at the clock's pace and don't know it.</summary>
+    private static bool IsStartHurried(GameHost host) =>
+        typeof(Backstage).GetProperty("IsHurrying")?.GetValue(host.World.Backstage) is true;
 
     private static double Work() => GetTime(ThreadTime, out var time) == 0 ? time.Seconds * 1e3 + time.Nanoseconds / 1e6 : 0;
 

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
 using Desktop;
+using Engine.Audio;
 using Engine.Content;
 using Engine.Hosting;
 using Engine.Staging;
@@ -38,6 +39,7 @@ internal static class GameOnMeter
     public static void Measure(string script, string data, int width, int height)
     {
         _ = Task.Run(static () => (Art.Index, Fonts.Default)); // as the launcher does
+        _ = Task.Run(static () => SoundLibrary.Shipped);
         using var host = Open(data, width, height);
         var meter = new FrameMeter();
         using var window = new DesktopWindow(host, "Meter", meter);

@@ -7,16 +7,15 @@ using Color = Microsoft.Xna.Framework.Color;
 namespace Desktop.Rendering;
 
 /// <summary>Draws paintings, a piece at a time, so that no frame has to wait for a whole one.</summary>
-/// <param name="canvas">
+/// <param name="getCanvas">
 /// Where the scene is drawn, too. A target of its own would take longer to make than to paint on, at least without a graphics card.
 /// </param>
-internal sealed class Painter(GraphicsDevice device, Func<RenderTarget2D> canvas, CommandPlayer player, Effects effects, TextureStore textures)
+internal sealed class Painter(GraphicsDevice device, Func<RenderTarget2D> getCanvas, CommandPlayer player, Effects effects, TextureStore textures)
 {
-    private const int MostHeight = 256;
-
     private Painting? _wanted;
     private Painting? _current;
     private RenderTarget2D? _target;
+    private RenderTarget2D? _canvas;
     private int _version;
     private int _left, _top;
 
@@ -46,7 +45,10 @@ internal sealed class Painter(GraphicsDevice device, Func<RenderTarget2D> canvas
         if (_wanted is not { } painting)
             return false;
         _wanted = null;
-        _ = PaintPiece(painting);
+        var canvas = getCanvas();
+        if (canvas == _canvas)
+            _ = PaintPiece(painting);
+        _canvas = canvas; // making it was enough for a frame
         return true;
     }
 
@@ -71,16 +73,14 @@ internal sealed class Painter(GraphicsDevice device, Func<RenderTarget2D> canvas
         player.Begin(painting.Picture, effects, textures);
         var finish = painting.Finish.Shader is { } shader ? effects[shader] : effects.Picture;
         finish.Set(painting.Finish.Numbers);
-        var piece = canvas();
-        int height = Math.Min(MostHeight, piece.Height);
+        var piece = getCanvas();
         device.SetRenderTarget(piece);
         device.Clear(ClearOptions.Target | ClearOptions.DepthBuffer | ClearOptions.Stencil, Color.Transparent, 1, 0);
-        device.Viewport = new Viewport(0, 0, piece.Width, height);
-        var (wide, high) = ((float)painting.Width / piece.Width, (float)painting.Height / height);
+        var (wide, high) = ((float)painting.Width / piece.Width, (float)painting.Height / piece.Height);
         var part = Matrix4x4.Identity with
         {
             M11 = wide, M41 = wide - 1 - 2f * _left / piece.Width,
-            M22 = high, M42 = 1 - high + 2f * _top / height,
+            M22 = high, M42 = 1 - high + 2f * _top / piece.Height,
         };
         player.Play(0, painting.Picture.Commands.Length, painting.Picture.View.Leaning * part);
         device.SetRenderTarget(_target);
@@ -88,7 +88,7 @@ internal sealed class Painter(GraphicsDevice device, Func<RenderTarget2D> canvas
         player.Fill(finish, piece);
         _left += piece.Width;
         if (_left >= painting.Width)
-            (_left, _top) = (0, _top + height);
+            (_left, _top) = (0, _top + piece.Height);
         if (_top < painting.Height)
             return false;
         textures.Keep(painting, _version, _target!);

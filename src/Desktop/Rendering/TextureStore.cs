@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Runtime;
 using Engine.Content;
 using Engine.Hosting;
 using Engine.Rendering;
@@ -88,15 +87,13 @@ internal sealed class TextureStore(GraphicsDevice device, PreparedPixels prepare
     public void LoadReady()
     {
         long begun = Stopwatch.GetTimestamp();
-        while (prepared.FindReady() is { } ready && Stopwatch.GetElapsedTime(begun).TotalMilliseconds < LoadingMilliseconds)
+        while (prepared.FindReady() is { } ready && (World.Current.Backstage.IsHurrying || Stopwatch.GetElapsedTime(begun).TotalMilliseconds < LoadingMilliseconds))
             _ = this[ready];
     }
 
     public void EndFrame()
     {
-        if (++_frame == 2)
-            CompactMemory();
-        if (_frame % 256 != 0)
+        if (++_frame % 256 != 0)
             return;
         foreach (var (texture, entry) in _entries)
             if (_frame - entry.LastUse > FramesToKeep)
@@ -105,13 +102,6 @@ internal sealed class TextureStore(GraphicsDevice device, PreparedPixels prepare
             if (_entries.Remove(texture, out var entry))
                 entry.Texture.Dispose();
         _unused.Clear();
-    }
-
-    /// <summary>The first pictures leave tens of megabytes of holes behind. Nothing moves yet, so nobody sees the pause.</summary>
-    private static void CompactMemory()
-    {
-        GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 
     /// <summary>Whatever came from outside: one that can't be unpacked shows nothing.</summary>

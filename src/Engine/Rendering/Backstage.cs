@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime;
 using Engine.Content;
 using Engine.Hosting;
 using Engine.Scenes;
@@ -13,6 +14,9 @@ public sealed class Backstage
 {
     /// <summary>Where a player plays. Without it all is made when it is first seen, so that a run can be repeated frame by frame.</summary>
     public bool HasHelpers { get; set; }
+
+    /// <summary>Nobody plays yet: no step has to wait for the clock, and none for the sake of a short frame.</summary>
+    public bool IsHurrying { get; set; }
 
     /// <summary>Loads a texture ahead of its first use; the window knows how.</summary>
     public Func<ITexture, Task>? LoadTexture { get; set; }
@@ -46,6 +50,15 @@ public sealed class Backstage
         painting.Fit(tree, -reach, reach, 0, pixelsPerUnit);
         while (!hasPainted(painting))
             await World.Current.Time.NextFrame();
+    }
+
+    /// <summary>The start leaves tens of megabytes of holes behind. To be called where a pause of two frames isn't seen.</summary>
+    public void CompactMemory()
+    {
+        if (!HasHelpers)
+            return;
+        GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 
     /// <summary>Without helpers it is done at once.</summary>

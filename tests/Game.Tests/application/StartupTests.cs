@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Rendering;
 using Game.Tests.Play;
 using Modules.Contexts.Application.Notification;
@@ -50,6 +51,27 @@ public sealed class StartupTests : GameRun
         Assert.Equal(level, Player.GetLevel());
         Assert.Equal(isAtHome, ContextsContainer.IsHomeContext);
         Assert.Equal(!isAtHome, ContextsContainer.IsGamePlayContext);
+    }
+
+    [Fact]
+    public void The_next_start_unpacks_the_pictures_of_home_while_it_is_still_being_built()
+    {
+        HashSet<string> loaded = [];
+        World.Backstage.HasHelpers = true;
+        World.Backstage.LoadTexture = texture =>
+        {
+            loaded.Add(texture.Name);
+            return Task.CompletedTask;
+        };
+        Start(24);
+        Host.Run(1.5);
+        var shown = World.Picture.Commands.ToArray().Select(command => command.Texture).OfType<ArtPage>().Select(page => page.Name).ToArray();
+
+        loaded.Clear();
+        PicturesOfHome.Prepare();
+
+        Assert.NotEmpty(shown);
+        Assert.Empty(shown.Except(loaded));
     }
 
     [Theory]

@@ -29,6 +29,7 @@ using Modules.Contexts.Home.PermanentLeaderboard;
 using Modules.Contexts.Home.Play;
 using Modules.Contexts.Home.Profile;
 using Modules.Contexts.Home.Rating;
+using Modules.Contexts.Home.Screen;
 using Modules.Contexts.Home.Settings;
 using Modules.Contexts.Home.Store;
 using Modules.Contexts.Home.WinStreak;
@@ -128,14 +129,19 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         string version = World.Current.Device.Version;
         var firebasePersistence = new FirebaseConfigPersistenceService(version);
         var corvelPersistence = new CorvelConfigPersistenceService(version);
+        firebasePersistence.ReadAhead();
+        corvelPersistence.ReadAhead();
+        _ = World.Current.Backstage.Make(static () => PopUpTemplates.Names);
         _account = new OnlineAccount(_playerService, Firebase);
         var ads = new AdService(AdNetwork, CustomUpdater, _playerService, _account.AdConfig, Adjust.Attribution, World.Current.Clock) { HasNoAds = _purchases.HasNoAds };
         InstallRuntimeServices(firebasePersistence, corvelPersistence, ads);
 
         await World.Current.Time.NextFrame(); // the first picture waits for nobody
+        PicturesOfHome.Prepare();
         _account.BeginLogin();
         await new TryShowTermsAndConditions(TermsOfUseController.Create, ApplicationUIRoot).ExecuteAsync();
         await Container.GetInstance<NotificationService>()!.RequestPermission();
+        World.Current.Backstage.IsHurrying = true;
 
         await Guard.RunAsync(() => _account.FetchConfigs(_remoteConfigs, firebasePersistence, corvelPersistence));
         Adjust.SetServices(_playerService, _account.AdConfig);

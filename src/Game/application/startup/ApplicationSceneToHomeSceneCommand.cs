@@ -4,6 +4,7 @@ using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Loading;
 using Modules.Contexts.GamePlay.Loop;
 using Modules.Contexts.Home.BetweenLevels;
+using Modules.Contexts.Home.Screen;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Startup;
@@ -22,7 +23,9 @@ public sealed class ApplicationSceneToHomeSceneCommand : ICommand
             await new PreBootstrapHomeContextCommand().ExecuteAsync();
             await new LoadSceneCommand { SceneName = SceneNames.Home, IsAdditive = true, IsAsync = true }.ExecuteAsync();
             await new PreloadPlaySceneInHomeSceneCommand().ExecuteAsync();
+            World.Current.Backstage.IsHurrying = false;
             SignalBus.Get<ContextChangedSignal>().Announce();
+            PicturesOfHome.Remember().Forget();
             PlayRehearsal.Run().Forget();
         }
         catch (Exception e)

@@ -1,3 +1,4 @@
+using Engine.Hosting;
 using Engine.Storage;
 using Modules.Infrastructure;
 using Newtonsoft.Json;
@@ -65,6 +66,16 @@ internal static class DefaultConfigs
             return null;
         }
 
-        void Report(Exception exception) => FirebaseCrashlyticsWrapper.LogExceptionImportant($"DefaultConfigs Read {name}", exception);
+        // On another core only the queue may be touched.
+        void Report(Exception exception)
+        {
+            var main = World.Current.Main;
+            if (SynchronizationContext.Current == main)
+                Log();
+            else
+                main.Run(Log);
+
+            void Log() => FirebaseCrashlyticsWrapper.LogExceptionImportant($"DefaultConfigs Read {name}", exception);
+        }
     }
 }

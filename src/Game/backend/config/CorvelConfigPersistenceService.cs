@@ -1,3 +1,4 @@
+using Engine.Hosting;
 using Modules.Contexts.Application.Levels;
 using Modules.Infrastructure;
 
@@ -12,7 +13,7 @@ public sealed class CorvelConfigPersistenceService(string applicationVersion)
     private readonly ConfigCache<CorvelRemoteConfigs> _cache =
         new(CachedDirectoryName, CachedCorvelRemoteConfigsFileName, applicationVersion, configs => configs.ApplicationVersion);
 
-    private CorvelRemoteConfigs? _defaultCorvelRemoteConfigs;
+    private Task<CorvelRemoteConfigs>? _defaultCorvelRemoteConfigs;
 
     public void CacheCorvelConfigs(CorvelRemoteConfigs corvelRemoteConfigs) => _cache.Save(corvelRemoteConfigs);
 
@@ -31,9 +32,16 @@ public sealed class CorvelConfigPersistenceService(string applicationVersion)
         return cached is not null;
     }
 
-    public CorvelRemoteConfigs GetDefaultCorvelRemoteConfigs() => _defaultCorvelRemoteConfigs ??= LoadDefaultCorvelRemoteConfigs();
+    /// <summary>Begins to read the built-in documents on another core. Who asks for them too early waits.</summary>
+    public void ReadAhead() => _defaultCorvelRemoteConfigs ??= World.Current.Backstage.Make(LoadDefaultCorvelRemoteConfigs);
 
-    public void ResetDefaultCorvelRemoteConfigs() => _defaultCorvelRemoteConfigs = LoadDefaultCorvelRemoteConfigs();
+    public CorvelRemoteConfigs GetDefaultCorvelRemoteConfigs()
+    {
+        ReadAhead();
+        return _defaultCorvelRemoteConfigs!.GetAwaiter().GetResult();
+    }
+
+    public void ResetDefaultCorvelRemoteConfigs() => _defaultCorvelRemoteConfigs = Task.FromResult(LoadDefaultCorvelRemoteConfigs());
 
     private static CorvelRemoteConfigs LoadDefaultCorvelRemoteConfigs() => new()
     {

@@ -1,3 +1,5 @@
+using Engine.Hosting;
+
 namespace Modules.Contexts.Application.RemoteConfig;
 
 /// <summary>The tuning documents: the cached set of this version, else the built-in one.</summary>
@@ -9,7 +11,10 @@ public sealed class FirebaseConfigPersistenceService(string applicationVersion)
     private readonly ConfigCache<FirebaseRemoteConfigs> _cache =
         new(CachedDirectoryName, CachedFileName, applicationVersion, configs => configs.ApplicationVersion);
 
-    private FirebaseRemoteConfigs? _defaultConfigs;
+    private Task<FirebaseRemoteConfigs>? _defaultConfigs;
+
+    /// <summary>Begins to read the built-in documents on another core. Who asks for them too early waits.</summary>
+    public void ReadAhead() => _defaultConfigs ??= World.Current.Backstage.Make(DefaultConfigs.LoadAll<FirebaseRemoteConfigs>);
 
     public void CacheConfigs(FirebaseRemoteConfigs remoteConfigs) => _cache.Save(remoteConfigs);
 
@@ -25,7 +30,11 @@ public sealed class FirebaseConfigPersistenceService(string applicationVersion)
         return cached;
     }
 
-    public FirebaseRemoteConfigs GetDefaultConfigs() => _defaultConfigs ??= DefaultConfigs.LoadAll<FirebaseRemoteConfigs>();
+    public FirebaseRemoteConfigs GetDefaultConfigs()
+    {
+        ReadAhead();
+        return _defaultConfigs!.GetAwaiter().GetResult();
+    }
 
     public string? GetCachedApplicationVersion() => _cache.CachedVersion;
 }

@@ -1,6 +1,7 @@
 using System.Net;
 using System.Text;
 using Engine.Hosting;
+using Engine.Time;
 using Modules.Contexts.Application.RemoteConfig;
 using Modules.Infrastructure;
 
@@ -25,6 +26,7 @@ public sealed class BuiltInBackend : HttpMessageHandler
     private readonly Dictionary<string, BackendTrouble?> _troubles = [];
     private readonly List<BackendRequest> _requests = [];
     private BackendTrouble? _trouble;
+    private long _answeredAt = -1;
 
     private BuiltInBackend()
     {
@@ -81,6 +83,7 @@ public sealed class BuiltInBackend : HttpMessageHandler
 
         var time = World.Current.Time;
         await time.NextFrame();
+        await AwaitTurn(time);
         if (trouble is { IsOffline: true })
             throw new HttpRequestException("No connection.");
         cancellationToken.ThrowIfCancellationRequested();
@@ -94,6 +97,14 @@ public sealed class BuiltInBackend : HttpMessageHandler
             RequestMessage = request,
             Content = new ByteArrayContent(trouble?.Body is null && answer.Picture is { } picture ? picture : Encoding.UTF8.GetBytes(trouble?.Body ?? answer.Body)),
         };
+    }
+
+    /// <summary>All events ask at the start. Where somebody plays, one answer a frame is enough, so that no frame is long.</summary>
+    private async Task AwaitTurn(FrameTime time)
+    {
+        while (World.Current.Backstage.HasHelpers && _answeredAt == time.FrameCount)
+            await time.NextFrame();
+        _answeredAt = time.FrameCount;
     }
 
     private static string PathOf(string address) => new Uri(address).AbsolutePath;

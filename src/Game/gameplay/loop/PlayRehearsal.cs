@@ -17,18 +17,20 @@ namespace Modules.Contexts.GamePlay.Loop;
 /// </summary>
 public static class PlayRehearsal
 {
-    private const double Rest = 0.1;
+    private const double SecondsOfWelcome = 1.5, Rest = 0.1;
     private const float PixelsPerUnit = 60;
 
     public static async Task Run()
     {
         if (!World.Current.Backstage.HasHelpers)
             return;
+        await World.Current.Time.Delay(SecondsOfWelcome);
         var seeds = ContextsContainer.Get<ILevelModelService>().GetLevelConfigModel(ContextsContainer.Get<IPlayerService>().GetLevel()).Seeds;
         var files = ContextsContainer.Get<LevelModelPersistenceService>();
         if (seeds is [[var seed, ..], ..])
             await World.Current.Backstage.Make(() => files.GetDefaultLevelFromResources(seed));
         await PreparePictures();
+        World.Current.Backstage.CompactMemory();
         foreach (var scenery in (Func<GameObject>[])[Cars, Plaza, Road])
         {
             await World.Current.Time.Delay(Rest);
