@@ -197,6 +197,17 @@ public sealed class DailyMissionTests : GameRun
         Assert.All(BuiltInBackend.Current.Asked(BuiltInBackend.Current.Addresses.GetDailyMissionUrl), asked => Assert.Equal("""{"event_type":4}""", asked.Body));
     }
 
+    /// <summary>Whenever the backend was last asked: at home their lock is gone.</summary>
+    [Fact]
+    public void They_begin_with_the_win_that_leads_to_them()
+    {
+        Start(6);
+        Game.Run(125);
+        Play("accept\nnext\nwin\nnext\nwin\nhome");
+        Game.Run(1);
+        Assert.Equal((8, DailyMissionStateType.InProgress), (Player.GetLevel(), State));
+    }
+
     /// <summary>At any moment between the tap and the last coin.</summary>
     [Theory]
     [InlineData(0.05)]

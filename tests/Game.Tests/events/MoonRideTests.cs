@@ -59,7 +59,7 @@ public sealed class MoonRideTests : PlayFlowTest
         Assert.False(IsOpen(PopUp));
         WinAndGoHome();
         Tap("Continue");
-        Host.Run(1);
+        Play("accept"); // Lucky gate begins at this level
         Assert.Equal((BroomStreakStateType.ClaimedAndTimeIsUp, 3), (Now, Streak.GetWinCount()));
         Assert.Equal(
             ["sky_lift_impression EventStart", "sky_lift_info_impression", "sky_lift_impression EventClaimRewards", "sky_lift_reward_claim",

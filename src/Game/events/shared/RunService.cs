@@ -167,7 +167,6 @@ public abstract class RunService<TAnswer> : IService, IDataInitializable, IInter
     {
         if (_isDue)
             TryFetchCurrentEvent();
-        _isDue = false;
     }
 
     private void AskNowOrAtLevelEnd(bool waits)
@@ -183,7 +182,8 @@ public abstract class RunService<TAnswer> : IService, IDataInitializable, IInter
     private async Task FetchIfWanted()
     {
         UpdateState(); // the player's level may have changed it
-        if (!_isClaiming && _changesUnderWay == 0 && ShouldAsk())
+        _isDue = !ShouldAsk(); // the next won level may lead to the event
+        if (!_isDue && !_isClaiming && _changesUnderWay == 0)
             await Fetch(ShouldAsk);
     }
 
