@@ -12,7 +12,7 @@ namespace Modules.Contexts.Home.DailyMission;
 /// <summary>The chest on its stage: behind a padlock until the three missions are claimed, then at the end of some wins in a row.</summary>
 public sealed class BonusTaskView : Component
 {
-    public const float StageHeight = 4.6f, BarWidth = 6.2f, BarY = -1.78f;
+    public const float StageHeight = 4.6f, BarWidth = 6.5f, BarY = -1.78f;
 
     private const float ChestSize = 3.2f, LockSize = 1.1f, TwoLines = 1.3f;
     private const float ProgressBarAnimationDuration = 0.4f, KeyAnimationDelay = 0.45f, BonusStateChangeDelay = 1.15f, FadeDuration = 0.2f;

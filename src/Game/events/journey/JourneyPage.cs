@@ -80,7 +80,7 @@ public static class JourneyPage
     private static GameObject Meadows(Sprite hillside)
     {
         const float Width = 7.3f, Overlap = 0.02f;
-        const int Copies = 4;
+        const int Copies = 6;
         int pixels = (int)(hillside.Width * Width / hillside.Size.X);
         var grass = new Sprite("meadow", hillside.Page, hillside.X + hillside.Width - pixels, hillside.Y, pixels, hillside.Height)
         {

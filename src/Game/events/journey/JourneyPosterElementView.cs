@@ -13,7 +13,7 @@ public sealed class JourneyPosterElementView : JourneyElementView
 {
     public const float Height = 3.8f;
     private const float PictureY = 0.52f, PictureHeight = 2.36f;
-    private const float NameY = -1.02f, LevelY = -1.45f;
+    private const float NameY = -0.97f, LevelY = -1.39f;
     private const float ChoiceX = 2.15f, ChoiceY = -1.24f;
     private const int LastToLoad = 10000000;
     private const float Shade = 0.55f, LockScale = 1.2f;
@@ -58,7 +58,7 @@ public sealed class JourneyPosterElementView : JourneyElementView
     {
         var poster = (PosterViewModel)item;
         EndUnlocking();
-        Roadside.Show(poster.Level / 10 + 1);
+        Roadside.Show(2 * (poster.Level / 10) + 1);
         _posterId = poster.PosterId;
         (_titleText.Text, _levelText.Text) = (poster.PosterName, poster.LevelText);
         ShowLocked(!poster.IsClaimed);

@@ -44,7 +44,7 @@ public sealed class JourneyRewardElementView : JourneyElementView
         _card.Scaled(1);
         var gift = (RewardViewModel)item;
         _sign.Text = Number(gift.Level);
-        Roadside.Show(gift.Level / 10);
+        Roadside.Show(2 * (gift.Level / 10));
         if (gift != _shown)
             ShowRewards(gift);
         SetClaimed(gift.IsClaimed ? 1 : 0);

@@ -29,7 +29,7 @@ public sealed class JourneyUnlockPopup(JourneyService journey) : PopUp<JourneyUn
     private const float CardScale = 1.1f, LeastLeavingScale = 4.8f;
 
     // Places on the drawn card.
-    private const float PictureY = 0.81f, NameY = -3.3f, LevelY = -3.92f;
+    private const float PictureY = 0.81f, NameY = -3.12f, LevelY = -3.72f;
 
     private static readonly Vector2 PictureSize = new(5.12f, 6.9f);
     private static readonly Color Dusk = Color.Hex(0x2A1A5C);
