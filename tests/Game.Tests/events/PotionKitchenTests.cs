@@ -98,6 +98,24 @@ public sealed class PotionKitchenTests : KitchenTest
         Assert.Equal(Look(), left);
     }
 
+    [Fact]
+    public void After_a_win_a_tap_hurries_too()
+    {
+        StartWith(Stage(1, (Hats, 3)), Stage(2, (Hats, 9)));
+        Lab.SyncLastSeen();
+        Tell(Hats, 3);
+        Play("next\nwin\nwait 3");
+        Game.TapButton("Home");
+        Game.RunUntil(() => IsOpen, "the kitchen opens by itself");
+        double opened = World.Time.Now;
+        Host.Run(1);
+        Game.TapButton("Anywhere");
+        Game.RunUntil(() => Game.HasButton(CloseButton), "touches are back");
+        Assert.InRange(World.Time.Now - opened, 0, 5);
+        Game.TapButton("Claim");
+        CollectAndClose(2);
+    }
+
     /// <summary>Nothing is left to do then, so the pot leaves with it.</summary>
     [Theory]
     [InlineData(0)]
