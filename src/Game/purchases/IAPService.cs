@@ -19,8 +19,8 @@ public sealed class IAPService(IAPManager manager, InAppPurchaseHistoryService h
         manager.InitializePurchasing([.. CollectIAPConfigModels().Values]);
     }
 
-    /// <summary>Gives what was paid for in another saved game of the player. False when that is nothing.</summary>
-    public bool GiveOwed() => history.GiveOwed(ContextsContainer.Get<RewardService>());
+    /// <summary>Gives what was paid for in another saved game of the player.</summary>
+    public void GiveOwed() => history.GiveOwed(ContextsContainer.Get<RewardService>());
 
     /// <summary>True when it was bought and given; what has to be said about it was said. Touches are blocked meanwhile.</summary>
     /// <param name="productId">As in the configuration.</param>

@@ -22,6 +22,9 @@ public sealed class InAppPurchaseHistoryModel
 
     /// <summary>Paid for, but in another saved game of the player, and still to be given in this one.</summary>
     public List<GrantedPurchase> Owed { get; set; } = [];
+
+    /// <summary>From before purchases were kept: the numbers of those that had been given, while the shop might not know it yet.</summary>
+    public List<string> GrantedTransactions { get; set; } = [];
 }
 
 /// <summary>What the player has bought so far.</summary>
@@ -59,7 +62,8 @@ public sealed class InAppPurchaseHistoryService(ISaveLoad<InAppPurchaseHistoryMo
     }
 
     /// <summary>The player has it, or is about to.</summary>
-    public bool IsGranted(string transactionId) => Model.Purchases.Concat(Model.Owed).Any(purchase => purchase.TransactionId == transactionId);
+    public bool IsGranted(string transactionId) =>
+        Model.Purchases.Concat(Model.Owed).Any(purchase => purchase.TransactionId == transactionId) || Model.GrantedTransactions.Contains(transactionId);
 
     public void KeepGranted(GrantedPurchase purchase)
     {
@@ -83,8 +87,8 @@ public sealed class InAppPurchaseHistoryService(ISaveLoad<InAppPurchaseHistoryMo
             TakeOver(Json.Read<InAppPurchaseHistoryModel>(data) ?? new InAppPurchaseHistoryModel());
     }
 
-    /// <summary>Gives what was bought in another saved game of the player. False when that is nothing.</summary>
-    public bool GiveOwed(RewardService rewards)
+    /// <summary>Gives what was bought in another saved game of the player.</summary>
+    public void GiveOwed(RewardService rewards)
     {
         var owed = Model.Owed;
         Model.Owed = [];
@@ -94,8 +98,6 @@ public sealed class InAppPurchaseHistoryService(ISaveLoad<InAppPurchaseHistoryMo
             RecordInAppPurchase(purchase.Dollars, bundleContainsNoAds: false);
             Guard.Run(() => rewards.GiveDirectlyRewards(CurrencyEarnReason.Shop, purchase.GetContents()));
         }
-
-        return owed.Count > 0;
     }
 
     private void TakeOver(InAppPurchaseHistoryModel other)

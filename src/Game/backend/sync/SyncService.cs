@@ -22,7 +22,7 @@ public sealed class SyncService(
     private Task<ApiResponse<GetDataResponse>>? _getDataResponseTask;
     private bool _isForced;
     private int _levelOfMissedCopy;
-    private bool _isCopyKnown;
+    private Task _lastTurn = Task.CompletedTask;
 
     public BackendEnvironmentConfig BackendEnvironmentConfig { get; } = backendEnvironmentConfig;
 
@@ -34,16 +34,10 @@ public sealed class SyncService(
     public void Initialize() => _syncables = ContextsContainer.CurrentContext!.Container.GetInstancesByInterfaceType<ISyncable>();
 
     /// <summary>
-    /// Sends the models as they are now. Nobody waits for it, and the next one makes up for one that fails. A copy that is ahead and
+    /// Sends the models as they are when its turn comes. Nobody waits for it, and the next one makes up for one that fails. A copy that is ahead and
     /// couldn't be fetched stays as it is: the next start tries again.
     /// </summary>
-    public void TrySyncAllData(bool shouldFetchSegment)
-    {
-        if (!IsCopyMissing)
-            Upload(WriteCopy(), shouldFetchSegment).Forget();
-        else if (shouldFetchSegment)
-            segmentService.FetchSegment();
-    }
+    public void TrySyncAllData(bool shouldFetchSegment) => InTurn(() => Upload(shouldFetchSegment)).Forget();
 
     /// <summary>After the login: fetches the copy when it is ahead of this device, or when the backend demands it.</summary>
     public Task TryLoadDataFromRemote(LoginResponse loginResponse)
@@ -73,16 +67,21 @@ public sealed class SyncService(
     {
         if (UnsentProfile.Profile is { } chosen)
             await Send(chosen); // the account may be another one afterwards
-        var answer = await _remoteService.FacebookSync(
-            new FacebookSyncRequestModel { FacebookId = facebookId, FacebookImageUrl = facebookImageUrl, FacebookName = facebookName });
-        if (!answer.Success)
-            return null;
-        await TryLoadDataFromRemote(answer.Data.Progress);
-        await TryOverwriteDataFromRemote();
-        await TakeOverPurchases();
-        ContextsContainer.Get<IAPService>().GiveOwed();
-        TrySyncAllData(shouldFetchSegment: false);
-        return answer.Data;
+        FacebookSyncResponse? account = null;
+        await InTurn(async () =>
+        {
+            var answer = await _remoteService.FacebookSync(
+                new FacebookSyncRequestModel { FacebookId = facebookId, FacebookImageUrl = facebookImageUrl, FacebookName = facebookName });
+            if (!answer.Success)
+                return;
+            account = answer.Data;
+            await TryLoadDataFromRemote(account.Progress);
+            await TryOverwriteDataFromRemote();
+            await TakeOverPurchases();
+        });
+        if (account is not null)
+            TrySyncAllData(shouldFetchSegment: false);
+        return account;
     }
 
     public void ChangeProfileInfo(ProfileInfo profileInfo)
@@ -99,7 +98,7 @@ public sealed class SyncService(
     }
 
     /// <summary>Forgets the player, here and on the backend, and begins anew: what still lives in memory would save itself again.</summary>
-    public void DeleteAllDataAsync() => DeleteAll().Forget();
+    public void DeleteAllDataAsync() => InTurn(DeleteAll).Forget();
 
     public bool ShouldShowProfileAlertView() => IsNameStillGiven() && !IsNameChangeClicked();
 
@@ -114,35 +113,52 @@ public sealed class SyncService(
     private bool IsNameStillGiven() => playerService.GetProfileInfo().UserName is var name
         && (string.IsNullOrEmpty(name) || name.Contains("player_", StringComparison.Ordinal));
 
-    private SyncRequestModel WriteCopy() =>
-        new() { Progress = playerService.GetReachedLevel(), Data = new JRaw(Json.Write(CloudCopy.Of(_syncables))) };
-
-    private async Task Upload(SyncRequestModel copy, bool shouldFetchSegment)
+    /// <summary>Uploads and sign-ins wait for each other: the copy of one account must not take the place of another one's.</summary>
+    private async Task InTurn(Func<Task> call)
     {
-        if (await TakeOverPurchases())
-            copy = WriteCopy();
-        await _remoteService.SyncUserDataAsync(copy);
+        var earlier = _lastTurn;
+        var turn = new TaskCompletionSource();
+        _lastTurn = turn.Task;
+        await earlier;
+        try
+        {
+            await call();
+        }
+        finally
+        {
+            turn.SetResult();
+        }
+    }
+
+    private async Task Upload(bool shouldFetchSegment)
+    {
+        if (!IsCopyMissing)
+        {
+            await TakeOverPurchases();
+            await _remoteService.SyncUserDataAsync(new SyncRequestModel
+            {
+                Progress = playerService.GetReachedLevel(), Data = new JRaw(Json.Write(CloudCopy.Of(_syncables))),
+            });
+        }
+
         if (shouldFetchSegment)
             segmentService.FetchSegment();
     }
 
     /// <summary>
-    /// This device's models are about to take the place of the copy: what was paid for on another device and stands only there is given here
-    /// first. False when that is nothing.
+    /// This device's models are about to take the place of the copy: what was paid for on another device, perhaps just now, and stands only
+    /// there is given here first.
     /// </summary>
-    private async Task<bool> TakeOverPurchases()
+    private async Task TakeOverPurchases()
     {
-        if (_isCopyKnown || (await _remoteService.GetDataAsync()).Data?.Data?.ToString() is not { } copy)
-            return false;
-        _isCopyKnown = true;
-        Guard.Run(() => ContextsContainer.Get<InAppPurchaseHistoryService>().TakeOver(copy));
-        return ContextsContainer.Get<IAPService>().GiveOwed();
+        if ((await _remoteService.GetDataAsync()).Data?.Data?.ToString() is { } copy)
+            Guard.Run(() => ContextsContainer.Get<InAppPurchaseHistoryService>().TakeOver(copy));
+        ContextsContainer.Get<IAPService>().GiveOwed();
     }
 
     private Task Load(int progress)
     {
         _levelOfMissedCopy = 0;
-        _isCopyKnown = progress == 0; // there is none
         ShouldOverwriteDataFromRemote = _isForced || playerService.GetReachedLevel() < progress;
         return ShouldOverwriteDataFromRemote ? Fetch(progress) : Task.CompletedTask;
     }
@@ -159,7 +175,6 @@ public sealed class SyncService(
         var answer = await fetch;
         if (!answer.Success || answer.Data.Data?.ToString() is not { } copy || !CloudCopy.TryApply(copy, _syncables))
             return;
-        _isCopyKnown = true;
         LaunchStatusDeterminer.SetUserHasRemoteData();
         // Only now: a copy that the backend thinks was taken never comes again.
         if (_isForced)
