@@ -117,7 +117,7 @@ public sealed class SyncService(
     private async Task InTurn(Func<Task> call)
     {
         var earlier = _lastTurn;
-        var turn = new TaskCompletionSource();
+        var turn = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         _lastTurn = turn.Task;
         await earlier;
         try
