@@ -41,7 +41,7 @@ public sealed class MultiplierTests : ScreenTest
                 seen.Add(now);
         }
 
-        Assert.Equal(["x3", "x1", "x3", "x1", "x3"], seen);
+        Assert.Equal(["x3", "x2", "x1", "x3", "x2", "x1", "x3"], seen);
         row.Dispose();
         Run(5);
         Assert.Equal("x3", Golden(row));

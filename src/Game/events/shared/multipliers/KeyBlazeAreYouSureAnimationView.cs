@@ -44,14 +44,14 @@ public sealed class KeyBlazeAreYouSureAnimationView : MultiplierRow
             warning.Alpha = 0;
     }
 
-    /// <summary>Slides there; the number that it lies on is golden.</summary>
+    /// <summary>Slides there.</summary>
     public Tween MovePivot(int targetIndex)
     {
         var (start, end) = (Vector3.Zero, PlaceOf(targetIndex));
         return Tween.Number(0, 1, Config.MovePivotDuration, way =>
         {
             Marker.Transform.LocalPosition = Vector3.Lerp(start, end, way);
-            ShowCovered();
+            CarryNumber();
         }, Marker).With(Config.MovePivotCurve).OnStart(() => start = Marker.Transform.LocalPosition);
     }
 

@@ -19,13 +19,12 @@ public abstract class MultiplierRow : UIElement
     private readonly Label[] _numbers = new Label[Places];
     private readonly TextLook _plain;
     private readonly TextLook _gold;
-    private readonly float _markerWidth;
     private Sequence? _motion;
 
     /// <param name="look">Where things stand, counted from the middle of each place.</param>
     protected MultiplierRow(Image board, Look look)
     {
-        (_board, _plain, _gold, _markerWidth) = (board, look.Plain, look.Gold, look.Marker.Size.X);
+        (_board, _plain, _gold) = (board, look.Plain, look.Gold);
         Marker = new GameObject("Marker").With(look.Marker);
         var (places, numbers) = (new GameObject("Places"), new GameObject("Numbers"));
         for (int i = 0; i < Places; i++)
@@ -34,7 +33,7 @@ public abstract class MultiplierRow : UIElement
             _places[i] = new Vector2(x, look.Y) + look.MarkerPlace;
             _numbers[i] = Kit.Text("", look.Plain, 1.2f);
             places.Add(new GameObject($"{i + 1}").At(x, look.Y).With(Kit.Picture(look.Place, look.PlaceWidth)));
-            numbers.Add(new GameObject($"{i + 1}").At(x, look.NumberY).With(_numbers[i]));
+            numbers.Add(new GameObject($"{i + 1}").At(x, look.NumberY).Add(_numbers[i].Object));
         }
 
         new GameObject("Multipliers").With(this).Add(board, places);
@@ -78,14 +77,19 @@ public abstract class MultiplierRow : UIElement
     protected void ShowReached(int? index)
     {
         for (int i = 0; i < Places; i++)
+        {
             (_numbers[i].Renderer.Style, _numbers[i].Renderer.Size) = i == index ? (_gold.Style, _gold.Size) : (_plain.Style, _plain.Size);
+            _numbers[i].Transform.LocalPosition = default;
+        }
     }
 
-    /// <summary>The same for a marker that lies on the numbers, wherever it is.</summary>
-    protected void ShowCovered()
+    /// <summary>For a marker that is on its way below the numbers: it takes the nearest one along.</summary>
+    protected void CarryNumber()
     {
-        int index = Array.FindIndex(_places, place => Math.Abs(place.X - Marker.Transform.LocalPosition.X) < _markerWidth / 3);
-        ShowReached(Has(index) ? index : null);
+        float x = Marker.Transform.LocalPosition.X;
+        int nearest = Enumerable.Range(0, Places).MinBy(i => Math.Abs(_places[i].X - x));
+        ShowReached(nearest);
+        _numbers[nearest].Transform.LocalPosition = new Vector3(x - _places[nearest].X, 0, 0);
     }
 
     /// <summary>From the first place to the second, once or again and again, in place of what plays.</summary>
