@@ -96,7 +96,7 @@ public sealed class InAppPurchaseHistoryService(ISaveLoad<InAppPurchaseHistoryMo
         {
             KeepGranted(purchase);
             RecordInAppPurchase(purchase.Dollars, bundleContainsNoAds: false);
-            Guard.Run(() => rewards.GiveDirectlyRewards(CurrencyEarnReason.Shop, purchase.GetContents()));
+            Guard.Run(() => rewards.GiveDirectlyAndShowLater(CurrencyEarnReason.Shop, purchase.GetContents()));
         }
     }
 

@@ -71,6 +71,11 @@ public sealed class TwoDevicesTests : GameRun
         Upload();
         Assert.Equal(coins + 1000, Coins);
         AssertPurchaseIsCopied();
+
+        GoHomeAsWinner();
+        Game.TapButton("Collect"); // it is only shown
+        Game.Run(3);
+        Assert.Equal(coins + 1000, Coins);
     }
 
     /// <summary>The upload belongs to the account that the device leaves.</summary>

@@ -38,6 +38,13 @@ public sealed class RewardService(
         EventSender.Instance.SendEarnedEvent(reason, rewards);
     }
 
+    /// <summary>In hand at once, and still to be seen on the next way home, which pays nothing more.</summary>
+    public void GiveDirectlyAndShowLater(CurrencyEarnReason reason, List<RewardModel> rewards)
+    {
+        GiveDirectlyRewards(reason, rewards);
+        _bulkRewardQueue.AddRewards(reason, [.. Opened(rewards)]);
+    }
+
     public void QueueReward(CurrencyEarnReason reason, RewardModel reward) => QueueRewards(reason, [reward]);
 
     /// <summary>Chests are opened here, so that what is shown is what was pended.</summary>
