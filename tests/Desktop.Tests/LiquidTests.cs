@@ -63,6 +63,30 @@ public sealed class LiquidTests : IDisposable
         List<float> Heights() => [.. _bottle.Object.GetAllBelow<WaterAnimationController>().Select(liquid => liquid.GetFrontTopPosition().Y)];
     }
 
+    /// <summary>The surface passes the corners of the mouth and of the floor; without one of them a gap would open along the glass.</summary>
+    [Fact]
+    public void The_liquid_reaches_the_glass_at_any_tilt()
+    {
+        Fill(1, 1);
+        float last = 0;
+        for (float tilt = 1; tilt < 89; tilt += 0.1f)
+        {
+            _bottle.Tilt = tilt;
+            float area = Liquids().Where(liquid => liquid.IsVisible).Sum(liquid => Area(liquid.Mesh!));
+            Assert.True(last == 0 || MathF.Abs(area - last) < 0.1f, $"At {tilt} degrees {area - last} comes at once.");
+            last = area;
+        }
+
+        static float Area(Mesh mesh)
+        {
+            float area = 0;
+            for (int i = 0; i < mesh.Indices.Length; i += 3)
+                area += Triangulator.Cross(
+                    mesh.Vertices[mesh.Indices[i]].Position, mesh.Vertices[mesh.Indices[i + 1]].Position, mesh.Vertices[mesh.Indices[i + 2]].Position);
+            return area / 2;
+        }
+    }
+
     [Fact]
     public void Poured_out_a_layer_sinks_to_the_one_below_and_is_gone()
     {
@@ -107,6 +131,14 @@ public sealed class LiquidTests : IDisposable
         Assert.Equal(LiquidMotion.Stream.StartToDropAnimationDuration + LiquidMotion.Stream.DropTheLineAnimationDuration, stream.Length, 1e-4f);
         Assert.Equal(0, line.GetWhenWaterLineWillEnd(0.1f));
     }
+
+    [Theory]
+    [InlineData(-1, 0, 0)]
+    [InlineData(0.25f, 1, 0)]
+    [InlineData(0.75f, 2, 4)]
+    [InlineData(2, 2, 8)]
+    public void A_path_is_followed_part_by_part(float ratio, float x, float y) =>
+        Assert.Equal(new Vector2(x, y), LiquidShapeCustomController.InterpolatePath([new(0, 0), new(2, 0), new(2, 8)], ratio));
 
     /// <summary>Stars with bays of any depth, either way round.</summary>
     [Fact]

@@ -125,7 +125,7 @@ public sealed partial class LiquidShapeCustomController
         }
     }
 
-    private static bool AreOne(SplinePoint a, SplinePoint b) => Vector2.DistanceSquared(a.AnimatedPosition, b.AnimatedPosition) < 3 * KEpsilon;
+    private static bool AreOne(SplinePoint a, SplinePoint b) => Vector2.DistanceSquared(a.AnimatedPosition, b.AnimatedPosition) < KEpsilon * KEpsilon;
 
     private static bool IsPointAboveLine(Vector2 a, Vector2 b, Vector2 c) => LineUtils.CrossProduct2D(b - a, c - a) < 0;
 

@@ -56,6 +56,11 @@ public sealed partial class LiquidShapeCustomController(
     /// <summary>Added to the height of every point of the floor.</summary>
     public float IncreaseHeightForBottomPositions { get; init; } = 1.04f;
 
+    /// <summary>Two marks in the template, as far apart as a layer rises.</summary>
+    public Transform? BottomPointTransform { get; init; }
+
+    public Transform? TopPointTransform { get; init; }
+
     public SplinePoint TopLeftSplinePoint => topSplinePoints[0];
 
     public SplinePoint TopRightSplinePoint => topSplinePoints[^1];
@@ -96,6 +101,8 @@ public sealed partial class LiquidShapeCustomController(
     public Tween DoFillAmount(float height, float duration) => Tween.Number(SelfHeight, height, duration, SetSelfHeight, Object);
 
     public Tween PlaySelfHeight(float selfHeight) => DoFillAmount(selfHeight, SecondsToNewHeight).With(Ease.OutQuad);
+
+    public float GetRiseAmount() => (TopPointTransform?.LocalPosition.Y ?? 0) - (BottomPointTransform?.LocalPosition.Y ?? 0);
 
     /// <summary>The middle of the surface in the world, as it was drawn last.</summary>
     public Vector3 GetTopPosition() => ToWorld(_prevTopLeftPosition, _prevTopRightPosition);
