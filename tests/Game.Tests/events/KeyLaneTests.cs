@@ -93,6 +93,15 @@ public sealed class KeyLaneTests : GameRun
         Assert.Equal(expected, string.Join(' ', told));
     }
 
+    [Fact]
+    public void Who_gives_up_hears_how_many_keys_the_level_would_bring()
+    {
+        Begin();
+        Play("next"); // level 40 is super hard
+        Data.SetStreakMultiplierIndex(2);
+        Assert.Equal((true, 15), (Lane.ShouldShowAreYouSure(), Lane.GetLoseKeyCountOnAreYouSure()));
+    }
+
     [Theory]
     [InlineData(0.2)]
     [InlineData(1.5)]
