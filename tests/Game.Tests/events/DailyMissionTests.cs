@@ -197,6 +197,22 @@ public sealed class DailyMissionTests : GameRun
         Assert.All(BuiltInBackend.Current.Asked(BuiltInBackend.Current.Addresses.GetDailyMissionUrl), asked => Assert.Equal("""{"event_type":4}""", asked.Body));
     }
 
+    [Fact]
+    public void A_new_day_that_began_without_a_network_comes_to_whoever_stays_at_home()
+    {
+        Start(12);
+        Arrive();
+        SetOffline(true);
+        PassTo(new DateTime(2026, 1, 2, 0, 0, 2, DateTimeKind.Utc));
+        Game.TapButton(Door);
+        Leave();
+        Assert.False(Game.HasButton(Door));
+
+        BuiltInBackend.Current.Suffer(null, BuiltInBackend.Current.Addresses.GetDailyMissionUrl);
+        Game.Run(125);
+        Assert.True(Game.HasButton(Door));
+    }
+
     /// <summary>Whenever the backend was last asked: at home their lock is gone.</summary>
     [Fact]
     public void They_begin_with_the_win_that_leads_to_them()

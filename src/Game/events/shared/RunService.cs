@@ -43,6 +43,9 @@ public abstract class RunService<TAnswer> : IService, IDataInitializable, IInter
 
     private string Name => GetType().Name;
 
+    /// <summary>It stays so while the backend can't be reached.</summary>
+    private bool IsOver => Run is { } run && DateOf(run.FinishTime) <= TimeProvider.UtcNow;
+
     public virtual void Initialize()
     {
         _nextChange ??= new SecondTimer(_updater);
@@ -67,7 +70,7 @@ public abstract class RunService<TAnswer> : IService, IDataInitializable, IInter
         TryFetchCurrentEvent();
     }
 
-    public void IntervalUpdate() => AskNowOrAtLevelEnd(WaitsForLevelEnd);
+    public void IntervalUpdate() => AskNowOrAtLevelEnd(IsOver ? WaitsForLevelEndWhenOver : WaitsForLevelEnd);
 
     /// <summary>Asks if the state wants it. Also for a won level, and whenever else an event wants to know.</summary>
     public void TryFetchCurrentEvent() => FetchIfWanted().Forget();
