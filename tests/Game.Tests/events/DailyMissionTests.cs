@@ -283,7 +283,7 @@ public sealed class DailyMissionTests : GameRun
             Missions.TryFetchCurrentEvent();
     }
 
-    /// <summary>Today's missions are yesterday's by now: they are not claimed twice.</summary>
+    /// <summary>Today's missions are yesterday's by now: they are not claimed twice, but offered at once as a last chance.</summary>
     private void ClaimAtMidnight()
     {
         Game.TapButton(Door);
@@ -291,7 +291,7 @@ public sealed class DailyMissionTests : GameRun
         PassTo(Clock.UtcNow.Date.AddDays(1).AddSeconds(2));
         Game.TapButton("Claim");
         Game.Run(3);
-        Assert.Equal("0/1 0/3 0/5 0/3", Progress);
+        Assert.Equal(("0/1 0/3 0/5 0/3", true), (Progress, Game.HasButton("Claim")));
         Claim(1);
     }
 

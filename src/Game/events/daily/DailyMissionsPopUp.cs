@@ -127,12 +127,13 @@ public sealed class DailyMissionsPopUp(DailyMissionService missions, DailyMissio
         button.Object.Add(claim);
     }
 
-    /// <summary>After midnight these are not today's any more: what can still be claimed is offered once more, as a last chance.</summary>
+    /// <summary>After midnight these are not today's any more: a last chance takes their place.</summary>
     private void OnClaimButtonClicked(int claimedStepIndex, Vector3 rewardPosition)
     {
         if (!_shown.IsLastChance && _shown.EventId != missions.GetCurrentEventId())
         {
             Close();
+            SignalBus.Get<OpenPopUpSignal>().Invoke(new DailyMissionPopupArguments(DailyMissionPopupOpenSource.ForcedLastChance));
             return;
         }
 
