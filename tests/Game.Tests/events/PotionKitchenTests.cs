@@ -154,6 +154,34 @@ public sealed class PotionKitchenTests : KitchenTest
         Assert.Equal((coins + 6, MagicLabStateType.ClaimedAndTimeIsUp, false), (Coins, State.GetState(), Game.HasButton(Pot)));
     }
 
+    /// <summary>Whether it ends before the player looks, while he does, or in the middle of the pouring.</summary>
+    [Theory]
+    [InlineData(false, -1)]
+    [InlineData(true, -1)]
+    [InlineData(true, 12)]
+    [InlineData(false, 3)]
+    [InlineData(false, 12)]
+    public void After_the_end_the_kitchen_shows_what_was_finished(bool isSeen, double ends)
+    {
+        StartWith(Stage(1, (Hats, 3)), Stage(2, (Hats, 9), (Door, 1)));
+        Lab.SyncLastSeen();
+        Tell(Hats, 5);
+        if (isSeen)
+            Lab.SyncLastSeen();
+        if (ends < 0)
+            Clock.Advance(Lab.GetEndDate() - Clock.UtcNow);
+        Game.TapButton(Pot);
+        Host.Run(Math.Max(0, ends));
+        if (ends > 0)
+            Clock.Advance(Lab.GetEndDate() - Clock.UtcNow);
+        Host.Run(14);
+        Assert.Contains("Hats to collect: 3", Look(), StringComparison.Ordinal);
+        Assert.DoesNotContain("Hats to collect: 9", Look(), StringComparison.Ordinal);
+        Game.TapButton("Claim");
+        CollectAndClose(2);
+        Assert.Equal(MagicLabStateType.ClaimedAndTimeIsUp, State.GetState());
+    }
+
     /// <summary>Nothing is poured for it: the player sees the first stage, which isn't done yet.</summary>
     [Fact]
     public void A_later_stage_that_is_finished_first_just_offers_its_chest()

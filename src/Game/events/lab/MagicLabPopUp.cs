@@ -23,6 +23,7 @@ public sealed class MagicLabPopUp(MagicLabService lab, IPopUpService popUps) : S
     private readonly GameObject _kitchen = new("Kitchen");
     private MagicLabViewModel _model = null!;
     private MagicLabController _magicLabController = null!;
+    private bool _isTellingNews;
 
     protected override string Title => "Potion Kitchen";
 
@@ -38,13 +39,21 @@ public sealed class MagicLabPopUp(MagicLabService lab, IPopUpService popUps) : S
 
     protected override void OnShow()
     {
-        Head.CountDown(_model.FinishTime, lab.StateService.UpdateState);
+        Head.CountDown(_model.FinishTime, OnTimeIsUp);
         lab.SyncLastSeen(); // the model still knows what is new
         if (_model.MagicLabPopUpState == MagicLabPopUpState.FirstShowEver)
             Introduce().Forget();
         else if (_model.ShouldPlayStageCompleteAnimation || _model.ShouldPlayTaskCompleteAnimation)
             ShowNews().Forget();
         SignalBus.Get<MagicLabPopUpOpenedSignal>().Announce();
+    }
+
+    /// <summary>The kitchen turns to what was finished.</summary>
+    private void OnTimeIsUp()
+    {
+        lab.StateService.UpdateState();
+        if (!_isTellingNews && _model.MagicLabPopUpState != MagicLabPopUpState.Result)
+            FurnishAnew();
     }
 
     private async Task Introduce()
@@ -62,10 +71,17 @@ public sealed class MagicLabPopUp(MagicLabService lab, IPopUpService popUps) : S
         _kitchen.Add(_magicLabController.Object);
     }
 
+    private void FurnishAnew()
+    {
+        _magicLabController.Object.Destroy();
+        Furnish();
+    }
+
     /// <summary>A tap leads from the potions to the chest, and from there to the end. It reaches nothing else.</summary>
     private async Task ShowNews()
     {
         using var hold = HoldTouches();
+        _isTellingNews = true;
         await World.Current.Time.Delay(Comes);
         if (!TakesTouches || IsDestroyed)
             return;
@@ -78,10 +94,11 @@ public sealed class MagicLabPopUp(MagicLabService lab, IPopUpService popUps) : S
         if (IsDestroyed)
             return;
         taps.Destroy();
-        if (!isSeen)
+        _isTellingNews = false;
+        bool hasEnded = _model.MagicLabPopUpState != lab.StateService.GetPopUpState();
+        if (!isSeen || hasEnded)
         {
-            _magicLabController.Object.Destroy();
-            Furnish();
+            FurnishAnew();
             await _magicLabController.PlayArrival();
         }
 

@@ -8,11 +8,15 @@ public sealed class MagicLabViewModel
 {
     public MagicLabViewModel(MagicLabCacheModel run, MagicLabPopUpState state)
     {
-        (LastSeenStageId, CurrentStageId, MagicLabPopUpState) = (run.LastSeenStage, run.CurrentStage, state);
+        (CurrentStageId, MagicLabPopUpState) = (run.CurrentStage, state);
+        // Of a stage that will never be finished there is nothing more to tell.
+        if (state == MagicLabPopUpState.Result && CurrentStageId > 1 && !run.Stages[CurrentStageId - 1].IsComplete())
+            CurrentStageId--;
+        LastSeenStageId = Math.Min(run.LastSeenStage, CurrentStageId);
         FinishTime = DateTimeOffset.FromUnixTimeSeconds(run.FinishTime).UtcDateTime;
         // Only in the stage that the player knows. Later ones that are done, too, just offer their chests.
         MagicLabStages = run.Stages.ConvertAll(stage => new MagicLabStageViewModel(
-            stage, tellsNews: stage.Id == run.LastSeenStage && state != MagicLabPopUpState.FirstShowEver));
+            stage, tellsNews: stage.Id == LastSeenStageId && state != MagicLabPopUpState.FirstShowEver));
     }
 
     public IReadOnlyList<MagicLabStageViewModel> MagicLabStages { get; }
@@ -20,6 +24,7 @@ public sealed class MagicLabViewModel
     /// <summary>Its page is shown first.</summary>
     public int LastSeenStageId { get; }
 
+    /// <summary>After the end it is the last one that was finished.</summary>
     public int CurrentStageId { get; }
 
     public DateTime FinishTime { get; }
