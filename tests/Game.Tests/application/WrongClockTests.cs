@@ -33,15 +33,19 @@ public sealed class WrongClockTests : GameRun
         });
     }
 
-    [Fact]
-    public void What_is_left_of_limitless_lives_outlives_a_clock_that_was_ahead_for_a_while()
+    /// <param name="days">By which the clock is wrong for ten minutes.</param>
+    [Theory]
+    [InlineData(365)]
+    [InlineData(-365)] // as after a start without a battery
+    public void What_is_left_of_limitless_lives_outlives_a_clock_that_was_wrong_for_a_while(int days)
     {
         Start(24);
         Inventory.EarnLimitless(CurrencyType.Life, TimeSpan.FromHours(2));
-        Clock.Advance(TimeSpan.FromDays(365));
+        Clock.Advance(TimeSpan.FromDays(days));
         Game.Run(1.1);
-        Clock.Advance(TimeSpan.FromDays(-365));
-        Assert.True(Inventory.HasVisibleLimitlessCurrencyByType(CurrencyType.Life));
+        Assert.Equal(days < 0, Inventory.HasVisibleLimitlessCurrencyByType(CurrencyType.Life));
+        Clock.Advance(TimeSpan.FromMinutes(10) - TimeSpan.FromDays(days));
+        Assert.Equal(110, (Inventory.GetVisibleLimitlessCurrencyEndDateByType(CurrencyType.Life) - Clock.UtcNow).TotalMinutes, 0.1);
     }
 
     /// <param name="minutes">Since two lives were lost.</param>
@@ -69,5 +73,20 @@ public sealed class WrongClockTests : GameRun
             Clock.Advance(TimeSpan.FromMinutes(20));
             Assert.Equal([lives[0], lives[1]], [after, Lives]);
         });
+    }
+
+    /// <summary>As they are corrected every day.</summary>
+    [Fact]
+    public void A_life_that_has_just_come_survives_a_clock_that_is_corrected_by_seconds()
+    {
+        Start(24);
+        Inventory.Spend(CurrencySpendReason.None, CurrencyType.Life, 2);
+        foreach (double minutes in (ReadOnlySpan<double>)[29.5, 0.6, -0.2])
+        {
+            Clock.Advance(TimeSpan.FromMinutes(minutes));
+            Game.Run(1.1);
+        }
+
+        Assert.Equal(4, Lives);
     }
 }

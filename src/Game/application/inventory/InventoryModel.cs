@@ -19,6 +19,9 @@ public sealed class InventoryModel
     /// <summary>When the limitless time that ends there was earned. It can't last longer than it did then.</summary>
     public Dictionary<int, DateTime> LimitlessCurrencyStartDateByType { get; set; } = [];
 
+    /// <summary>When the clock was first seen days before that; from then on the time counts until the clock is right again.</summary>
+    public Dictionary<int, DateTime> LimitlessCurrencySetBackDateByType { get; set; } = [];
+
     public Dictionary<int, TimeSpan> PendingLimitlessCurrencyByType { get; set; } = [];
 
     /// <summary>When lives will be full again. Lives are never stored as a number.</summary>

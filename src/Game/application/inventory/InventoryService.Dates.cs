@@ -6,8 +6,6 @@ namespace Modules.Contexts.Application.Inventory;
 /// </summary>
 public sealed partial class InventoryService
 {
-    private static readonly TimeSpan LongestUnseen = TimeSpan.FromMinutes(1);
-
     /// <summary>A clock that is ahead by less may be right again at the next start; what was paid for would be over too early.</summary>
     private static readonly TimeSpan LongestPutUpWith = TimeSpan.FromDays(1);
 
@@ -27,8 +25,8 @@ public sealed partial class InventoryService
                 LifeFillDate = default;
             else if (Model.LifeFillDate > _lives.Latest(now))
                 LifeFillDate = _lives.Latest(now);
-            else if (now - seen > LongestUnseen)
-                LifeFillDate = Model.LifeFillDate;
+            else
+                See(now);
             return Model.LifeFillDate;
         }
 
@@ -45,15 +43,29 @@ public sealed partial class InventoryService
         var start = Model.LimitlessCurrencyStartDateByType.GetValueOrDefault((int)type);
         if (start - Now <= LongestPutUpWith)
             return end;
-        end = Now + Remaining(end, start);
-        SetLimitlessEndDate(type, end);
-        return end;
+        // The dates stay: the clock may only have been wrong for a while.
+        if (!Model.LimitlessCurrencySetBackDateByType.TryGetValue((int)type, out var setBack) || setBack > Now)
+        {
+            Model.LimitlessCurrencySetBackDateByType[(int)type] = setBack = Now;
+            Mark();
+        }
+
+        return setBack + Remaining(end, start);
+    }
+
+    /// <summary>Known to the second while the game runs, and saved once a minute.</summary>
+    private void See(DateTime now)
+    {
+        if (now.Minute != Model.LifeFillDateSeenAt.Minute)
+            Mark();
+        Model.LifeFillDateSeenAt = now;
     }
 
     private void SetLimitlessEndDate(CurrencyType type, DateTime end)
     {
         Model.LimitlessCurrencyEndDateByType[(int)type] = end;
         Model.LimitlessCurrencyStartDateByType[(int)type] = Now;
+        Model.LimitlessCurrencySetBackDateByType.Remove((int)type);
         Mark();
     }
 
