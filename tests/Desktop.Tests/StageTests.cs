@@ -56,11 +56,19 @@ public sealed class StageTests : IDisposable
         (int R, int G, int B) At(float x, float y) => picture[(int)(270 + x * 50), (int)(480 - y * 50)];
     }
 
+    /// <summary>Its rows are drawn the other way round, so colours are rounded differently; an edge that moves by a pixel differs by far more.</summary>
     [Fact]
-    public void A_kept_picture_is_the_same_to_the_pixel()
+    public void A_kept_picture_looks_the_same_to_the_pixel()
     {
         Play("level 24\nhome\nrest\ntap 108 1820\nwait 2\nshot drawn\nstrip on 20 0.02\nshot kept", scene: null);
-        Assert.Equal(File.ReadAllBytes(Path.Combine(_folder, "drawn.png")), File.ReadAllBytes(Path.Combine(_folder, "kept.png")));
+        var (drawn, kept) = (new Picture(Path.Combine(_folder, "drawn.png")), new Picture(Path.Combine(_folder, "kept.png")));
+        for (int y = 0; y < drawn.Height; y++)
+            for (int x = 0; x < drawn.Width; x++)
+            {
+                var (a, b) = (drawn[x, y], kept[x, y]);
+                int apart = Math.Max(Math.Abs(a.R - b.R), Math.Max(Math.Abs(a.G - b.G), Math.Abs(a.B - b.B)));
+                Assert.True(apart < 12, $"{x}, {y}: {a} has become {b}");
+            }
     }
 
     // The whole strip of lawn below the holder: an evening light laid over green grass would make it olive.
