@@ -36,8 +36,10 @@ internal sealed partial class FrameMeter : IFrameDriver
     /// <summary>Of all cores, since it began.</summary>
     public TimeSpan Processor => Environment.CpuUsage.TotalTime - _processor;
 
-    /// <summary>Of the usual picture.</summary>
-    public int Calls => _calls.Count == 0 ? Window.DrawCalls : _calls.Order().ElementAt(_calls.Count / 2);
+    /// <summary>Of the usual picture; 0 if there was nothing new to draw.</summary>
+    public int Calls => _calls.Count == 0 ? 0 : _calls.Order().ElementAt(_calls.Count / 2);
+
+    public int Pictures => _calls.Count;
 
     /// <param name="isHurrying">Doesn't wait for the clock: there is nothing that other cores could get ready meanwhile.</param>
     public void Begin(bool isHurrying = false)

@@ -94,6 +94,7 @@ internal static class GameOnMeter
                     meter.Begin(isHurrying: true);
                     await world.Time.Delay(SecondsOfRest);
                     Tell(name, "% of a core", meter.Processor.TotalSeconds / SecondsOfRest * 100);
+                    Tell(name, "pictures a second", meter.Pictures / SecondsOfRest);
                     Tell(name, "draw calls", meter.Calls);
                     meter.Begin();
                     break;
@@ -103,6 +104,7 @@ internal static class GameOnMeter
                 case "seen":
                     Tell(name, "ms of work", meter.LongestWork);
                     Tell(name, "ms on the clock", meter.LongestFrame);
+                    Tell(name, "draw calls", meter.Calls);
                     break;
                 case "memory":
                     using (var process = Process.GetCurrentProcess())

@@ -66,6 +66,9 @@ public abstract partial class Tween
 
     internal bool IsLasting { get; set; }
 
+    /// <summary>Only looks alive.</summary>
+    internal bool IsLife => Rounds < 0 && IsLasting;
+
     /// <summary>Without end, where nobody looks.</summary>
     internal bool IsMissed => Rounds < 0 && _owner is { IsDestroyed: false } && World.Current.Attention.Misses(_owner);
 

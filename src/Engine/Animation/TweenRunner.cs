@@ -1,3 +1,5 @@
+using Engine.Hosting;
+
 namespace Engine.Animation;
 
 /// <summary>All tweens of a world that play by themselves.</summary>
@@ -35,11 +37,13 @@ public sealed class TweenRunner
     public void Update(float seconds)
     {
         int count = _tweens.Count;
+        float ofLife = World.Current.Time.DeltaOfLife;
         for (int i = 0; i < count; i++)
         {
             var tween = _tweens[i];
-            if (!tween.IsDone && !tween.IsNested && !tween.IsMissed)
-                tween.Advance(seconds);
+            float own = tween.IsLife ? ofLife : seconds;
+            if (!tween.IsDone && !tween.IsNested && own > 0 && !tween.IsMissed)
+                tween.Advance(own);
         }
 
         int kept = 0;

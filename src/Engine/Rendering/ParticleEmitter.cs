@@ -23,7 +23,12 @@ public sealed class ParticleEmitter : Renderer, IFrameHook
 
     public bool IsPlaying { get; private set; }
 
-    private bool IsEndless => IsPlaying && Effect is { Rate: > 0, Duration: 0 };
+    /// <summary>Whether it only looks alive, as what rises without end does. Such particles rest behind a pop-up.</summary>
+    public bool IsLife
+    {
+        get => field || IsPlaying && Effect is { Rate: > 0, Duration: 0 };
+        init;
+    }
 
     /// <summary>Particles that are alive.</summary>
     public int Count => _particles.Count;
@@ -59,7 +64,9 @@ public sealed class ParticleEmitter : Renderer, IFrameHook
 
     public void OnFrame(float seconds)
     {
-        if (Effect is not { } effect || IsEndless && World.Current.Attention.Misses(Object))
+        if (IsLife)
+            seconds = World.Current.Attention.Misses(Object) ? 0 : World.Current.Time.DeltaOfLife;
+        if (Effect is not { } effect || seconds == 0)
             return;
         Move(effect, seconds);
         if (!IsPlaying)

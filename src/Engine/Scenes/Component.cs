@@ -70,7 +70,10 @@ public interface IFrameHook
     void OnFrame(float seconds);
 }
 
-/// <summary>The same for what only looks alive, without end. It rests behind whatever has the player's attention.</summary>
+/// <summary>
+/// The same for what only looks alive, without end. It comes in every other frame, with the time of two, and rests behind whatever has the
+/// player's attention.
+/// </summary>
 public interface ILifeHook : IFrameHook;
 
 /// <summary>Called every frame after tweens and delays, right before the frame is drawn.</summary>

@@ -59,8 +59,10 @@ internal sealed class Hooks
 
     public void RunFrame(float seconds) => _frame.Run(seconds, static (hook, s) =>
     {
-        if (hook is not ILifeHook || !World.Current.Attention.Misses((hook as Component)?.Object))
+        if (hook is not ILifeHook)
             hook.OnFrame(s);
+        else if (World.Current.Time.DeltaOfLife is > 0 and var own && !World.Current.Attention.Misses((hook as Component)?.Object))
+            hook.OnFrame(own);
     });
 
     public void RunLateFrame(float seconds) => _lateFrame.Run(seconds, static (hook, s) => hook.OnLateFrame(s));

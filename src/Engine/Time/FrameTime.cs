@@ -5,6 +5,9 @@ public sealed class FrameTime
 {
     public const float Step = 1f / 60;
 
+    /// <summary>What only looks alive moves in every other frame, all together: the pictures between need no drawing.</summary>
+    private const int FramesOfLife = 2;
+
     private readonly PriorityQueue<TaskCompletionSource, (double Due, long Order)> _waits = new();
     private List<TaskCompletionSource> _nextFrame = [];
     private List<TaskCompletionSource> _thisFrame = [];
@@ -17,6 +20,9 @@ public sealed class FrameTime
     public double Now { get; private set; }
 
     public long FrameCount { get; private set; }
+
+    /// <summary>How far motion without end goes on in this frame: 0 or the time of several.</summary>
+    internal float DeltaOfLife => FrameCount % FramesOfLife == 0 ? FramesOfLife * Delta : 0;
 
     public Task NextFrame()
     {

@@ -27,7 +27,7 @@ public sealed class WeeklyTournamentLeaderboardController : LeaderboardTab
     {
         var tab = new WeeklyTournamentLeaderboardController();
         tab.Content.Add(
-            new GameObject("Rays").At(0, LeaderboardPage.PodiumY + 2.4f).With(Rays(8.5f)),
+            new GameObject("Rays").At(0, LeaderboardPage.PodiumY + 2.4f).With(Rays(8.5f, isBrief: false)),
             new GameObject("Podium").At(0, LeaderboardPage.PodiumY).With(tab._podium), tab._running.Object, tab._result.Object);
         tab.Build("Week", Backdrop("posters/square"));
         return tab;

@@ -34,7 +34,7 @@ public static class JourneyPosters
         Emitter(0, 9.8f, Star));
 
     private static GameObject Lavender() => Place("lavender",
-        new GameObject("Sails").At(-2.94f, 2.14f).With(new Spin { SecondsPerTurn = 14 }).With(Part("mill-sails", 1.9f)),
+        new GameObject("Sails").At(-2.94f, 2.14f).With(new Spin { SecondsPerTurn = 30 }).With(Part("mill-sails", 1.9f)),
         SceneryParts.Clouds(6.2f),
         Floating("balloon-red", -2.4f, 4.69f, 1.71f),
         Floating("balloon-teal", 2.02f, 5.26f, 1.12f));

@@ -22,7 +22,7 @@ internal static class ClosedLeaderboard
         var podium = Picture("scene/podium", 9.6f);
         var page = PageLook.Wall().Add(
             new GameObject("Title").At(0, PageLook.TitleY).With(Plate("Leaderboard")),
-            new GameObject("Rays").At(0, PodiumY + 2.4f).With(Rays(8.5f)));
+            new GameObject("Rays").At(0, PodiumY + 2.4f).With(Rays(8.5f, isBrief: false)));
         foreach (var (paint, width, top) in ((string, float, Vector2)[])
                  [("turquoise", 2.2f, LeaderboardPodium.Second), ("red", 2.6f, LeaderboardPodium.First), ("yellow", 2.2f, LeaderboardPodium.Third)])
         {

@@ -43,7 +43,7 @@ public abstract class PermanentLeaderboardController : LeaderboardTab
     protected LeaderboardTab Build(string name)
     {
         Content.Add(
-            new GameObject("Rays").At(0, LeaderboardPage.PodiumY + 2.4f).With(Rays(8.5f)),
+            new GameObject("Rays").At(0, LeaderboardPage.PodiumY + 2.4f).With(Rays(8.5f, isBrief: false)),
             new GameObject("Podium").At(0, LeaderboardPage.PodiumY).With(_podium),
             new GameObject("Ranks").At(0, LeaderboardPage.ListY).With(_ranks));
         Build(name, PageLook.Wall());

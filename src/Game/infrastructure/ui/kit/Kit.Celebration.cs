@@ -36,10 +36,11 @@ public static partial class Kit
     ];
 
     /// <summary>Sunlight that turns slowly behind a prize.</summary>
-    public static Image Rays(float width = 9)
+    /// <param name="isBrief">False on a page that stays open: there it turns only now and then.</param>
+    public static Image Rays(float width = 9, bool isBrief = true)
     {
         var rays = Picture("scene/rays", width);
-        rays.Object.Add(new Spin());
+        rays.Object.Add(isBrief ? new Spin() : (Component)new Sway());
         return rays;
     }
 

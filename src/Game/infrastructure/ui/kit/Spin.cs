@@ -12,3 +12,16 @@ public sealed class Spin : Component
 
     protected override void OnDisabled() => Tweens.KillAll(Object);
 }
+
+/// <summary>Turns a little now and then, and back: for what stands for long, and is so large that each picture of it costs.</summary>
+public sealed class Sway : Component
+{
+    private const float Angle = 14, Seconds = 2.4f, Rest = 8;
+
+    protected override void OnEnabled() => Sequence.On(Object)
+        .Append(Object.TurnBy(-Angle, Seconds).With(Ease.InOutSine)).AppendInterval(Rest)
+        .Append(Object.TurnBy(Angle, Seconds).With(Ease.InOutSine)).AppendInterval(Rest)
+        .Loop(-1, LoopMode.Restart).Lasting();
+
+    protected override void OnDisabled() => Tweens.KillAll(Object);
+}

@@ -40,7 +40,7 @@ public sealed class CarVisuals
     private readonly BoardItemVisualConfig _config;
     private readonly BoardItemStrategyPool _strategies;
     private readonly WakeWave _wave = new();
-    private readonly ParticleEmitter _snoozes = new() { Effect = Snoozing, Layer = Layers.Air };
+    private readonly ParticleEmitter _snoozes = new() { Effect = Snoozing, Layer = Layers.Air, IsLife = true };
     private int _count;
 
     /// <param name="root">The object below which all items stand.</param>

@@ -1,0 +1,49 @@
+using Engine.Rendering;
+
+namespace Game.Tests.Play;
+
+/// <summary>Nothing runs hot: what stands open for long needs few pictures a second, and each of them few calls.</summary>
+public sealed class RestTests : GameRun
+{
+    private const int Seconds = 8;
+
+    [Theory]
+    [InlineData("rest", 30, 30)]
+    [InlineData("open hats\nwait 3", 1, 0)]
+    [InlineData("open moon\nwait 3", 30, 24)]
+    [InlineData("open race\nwait 3", 16, 30)]
+    [InlineData("tap 104 88\nwait 2", 45, 10)]
+    [InlineData("debug Lucky gate pop-up\nwait 2", 30, 16)]
+    [InlineData("debug Quiet siesta pop-up\nwait 2", 30, 16)]
+    [InlineData("tap 324 1830\nwait 2", 16, 20)]
+    [InlineData("level 100\nrest\ntap 882 88\nwait 3", 16, 10)]
+    public void A_screen_that_stands_open_costs_little(string way, int picturesASecond, int calls)
+    {
+        Start(64);
+        Play("accept\n" + way);
+
+        var (pictures, most) = Look();
+
+        Assert.InRange(pictures, 0, picturesASecond * Seconds);
+        Assert.InRange(most, 0, calls);
+    }
+
+    /// <summary>As the window does.</summary>
+    private (int Pictures, int Calls) Look()
+    {
+        var shown = new ShownPicture();
+        List<int> calls = [];
+        for (int i = -60; i < Seconds * 60; i++)
+        {
+            Host.Frame();
+            if (i == 0)
+                calls.Clear(); // it had to settle first
+            if (shown.WillDoFor(World.Picture))
+                continue;
+            shown.GiveWayTo(World.Picture);
+            calls.Add(World.Picture.Commands.Length - shown.Backdrop + (shown.Backdrop > 0 ? 1 : 0));
+        }
+
+        return (calls.Count, calls.Count == 0 ? 0 : calls.Order().ElementAt(calls.Count / 2));
+    }
+}
