@@ -214,14 +214,24 @@ public sealed class DailyMissionTests : GameRun
     }
 
     /// <summary>Whenever the backend was last asked: at home their lock is gone.</summary>
-    [Fact]
-    public void They_begin_with_the_win_that_leads_to_them()
+    [Theory]
+    [InlineData(false, 8)]
+    [InlineData(true, 9)]
+    public void They_begin_with_the_win_that_leads_to_them_or_with_the_next(bool isQuestionLost, int level)
     {
         Start(6);
         Game.Run(125);
-        Play("accept\nnext\nwin\nnext\nwin\nhome");
+        Play("accept\nnext\nwin");
+        if (isQuestionLost)
+        {
+            SetOffline(true);
+            Play("next\nwin");
+            BuiltInBackend.Current.Suffer(null, BuiltInBackend.Current.Addresses.GetDailyMissionUrl);
+        }
+
+        Play("next\nwin\nhome");
         Game.Run(1);
-        Assert.Equal((8, DailyMissionStateType.InProgress), (Player.GetLevel(), State));
+        Assert.Equal((level, DailyMissionStateType.InProgress), (Player.GetLevel(), State));
     }
 
     /// <summary>At any moment between the tap and the last coin.</summary>

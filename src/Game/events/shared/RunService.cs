@@ -195,6 +195,7 @@ public abstract class RunService<TAnswer> : IService, IDataInitializable, IInter
         int question = ++_asked;
         var answer = await Ask();
         bool isOver = answer.IsNotAvailable() && EndsWhenNotAvailable;
+        _isDue |= !answer.Success && !answer.IsNotAvailable(); // got lost: not a whole interval later, but with the next level
         if (question < _counting || !answer.Success && !isOver || !isWanted())
             return;
         _counting = question;
