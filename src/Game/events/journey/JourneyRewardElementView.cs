@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Engine.Animation;
 using Engine.Content;
@@ -43,7 +44,7 @@ public sealed class JourneyRewardElementView : JourneyElementView
         Tweens.KillAll(_card);
         _card.Scaled(1);
         var gift = (RewardViewModel)item;
-        _sign.Text = Number(gift.Level);
+        _sign.Text = gift.Level.ToString(CultureInfo.InvariantCulture); // as on the marker and the play button
         Roadside.Show(2 * (gift.Level / 10));
         if (gift != _shown)
             ShowRewards(gift);
