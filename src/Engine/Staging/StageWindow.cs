@@ -54,7 +54,7 @@ public sealed class StageWindow(string folder) : IFrameDriver, IStageCamera
 
     public Task<Snapshot> Take()
     {
-        _wanted = new TaskCompletionSource<Snapshot>(TaskCreationOptions.RunContinuationsAsynchronously);
+        _wanted ??= new TaskCompletionSource<Snapshot>(TaskCreationOptions.RunContinuationsAsynchronously);
         return _wanted.Task;
     }
 

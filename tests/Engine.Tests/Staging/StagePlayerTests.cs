@@ -51,22 +51,24 @@ public sealed class StagePlayerTests : IDisposable
     public void A_mistake_names_its_line(string line, string message) =>
         Assert.Equal(message, Assert.Throws<StageException>(() => Play("wait 0", line)).Message);
 
-    [Fact]
-    public void A_strip_shows_the_frames_it_was_asked_for()
+    [Theory]
+    [InlineData("strip run 3 0.1", 0, 6, 12)]
+    [InlineData("film run 3\nshot one", 0, 1, 2)] // both want the first frame
+    public void A_strip_shows_the_frames_it_was_asked_for(string script, params int[] frames)
     {
         var window = new StageWindow(_host.World.Files.Temporary);
-        window.Begin(new StagePlayer(_host.World, camera: window), "wait 1\nstrip run 3 0.1");
-        List<long> seen = [];
+        window.Begin(new StagePlayer(_host.World, camera: window), $"wait 1\n{script}");
+        List<int> seen = [];
         long start = 0;
         while (window.Advance(_host))
             window.Drawn(new Counter(() =>
             {
                 start = start == 0 ? _host.World.Time.FrameCount : start;
-                seen.Add(_host.World.Time.FrameCount - start);
+                seen.Add((int)(_host.World.Time.FrameCount - start));
             }));
 
         Assert.Null(window.Error);
-        Assert.Equal([0, 6, 12], seen);
+        Assert.Equal(frames, seen);
         Assert.True(File.Exists(Path.Combine(_host.World.Files.Temporary, "run.png")));
     }
 
