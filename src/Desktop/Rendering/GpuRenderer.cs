@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Content;
+using Engine.Hosting;
 using Engine.Rendering;
 using Microsoft.Xna.Framework.Graphics;
 using Microsoft.Xna.Framework.Input;
@@ -16,7 +17,9 @@ internal sealed class GpuRenderer
     private const int Samples = 4;
 
     /// <summary>A scene's targets take 40 bytes a pixel. Where that is much, they are given back when nobody has needed them for a while.</summary>
-    private const int LargeWindow = 1000 * 1000, FramesToKeepScene = 120;
+    private const int LargeWindow = 1000 * 1000;
+
+    private const double SecondsToKeepScene = 2;
 
     /// <summary>As the window has its rows: only so an edge in the middle of a pixel falls to the same side in a kept picture.</summary>
     private static readonly Matrix4x4 UpsideDown = Matrix4x4.CreateScale(1, -1, 1);
@@ -32,7 +35,7 @@ internal sealed class GpuRenderer
     private int _stillVersion;
     private RenderTarget2D? _backdrop;
     private int _backdropVersion;
-    private int _framesWithoutScene;
+    private double _lastScene;
     private bool _hasWorked;
 
     public GpuRenderer(GraphicsDevice device, PreparedPixels prepared)
@@ -110,7 +113,7 @@ internal sealed class GpuRenderer
     /// <summary>One thing a frame, so that no frame is long; best in one that shows nothing new.</summary>
     private void WorkAhead()
     {
-        if (_scene is { } scene && ++_framesWithoutScene > FramesToKeepScene && scene.Width * scene.Height > LargeWindow)
+        if (_scene is { } scene && World.Current.Time.Now - _lastScene > SecondsToKeepScene && scene.Width * scene.Height > LargeWindow)
             ForgetScene();
         if (!_painter.GoOn())
             _textures.LoadReady();
@@ -178,7 +181,7 @@ internal sealed class GpuRenderer
 
     private RenderTarget2D Scene()
     {
-        _framesWithoutScene = 0;
+        _lastScene = World.Current.Time.Now;
         var screen = _device.PresentationParameters;
         if (_scene is { } known && known.Width == screen.BackBufferWidth && known.Height == screen.BackBufferHeight)
             return known;
@@ -193,6 +196,6 @@ internal sealed class GpuRenderer
     {
         _scene?.Dispose();
         _still?.Dispose();
-        (_scene, _still, _stillVersion) = (null, null, 0);
+        (_scene, _still, _stillVersion, _textures.HasGivenBack) = (null, null, 0, true);
     }
 }

@@ -10,13 +10,19 @@ namespace Desktop.Rendering;
 /// <summary>The graphics card's copies of textures, each made when it is first drawn and given back when nobody needs it any more.</summary>
 internal sealed class TextureStore(GraphicsDevice device, PreparedPixels prepared)
 {
-    private const int FramesToKeep = 60 * 30;
+    private const double SecondsToKeep = 30, SecondsOfUse = 1;
+
+    /// <summary>Bytes that may wait to be seen again: two full pictures of a large window, and most that a small one has.</summary>
+    private const long MostUnused = 24 << 20;
     private const double LoadingMilliseconds = 3;
 
     private readonly Dictionary<ITexture, Entry> _entries = new(ReferenceEqualityComparer.Instance);
     private readonly Dictionary<ITexture, TaskCompletionSource> _awaited = new(ReferenceEqualityComparer.Instance);
-    private readonly List<ITexture> _unused = [];
-    private int _frame;
+    private readonly List<(ITexture Texture, Entry Entry)> _unused = [];
+    private double _nextCleaning;
+
+    /// <summary>Something large was given back lately.</summary>
+    public bool HasGivenBack { get; set; }
 
     /// <summary>To be set before each frame.</summary>
     public Detail Detail { get; set; }
@@ -26,7 +32,8 @@ internal sealed class TextureStore(GraphicsDevice device, PreparedPixels prepare
         /// <summary>Levels that were left out.</summary>
         public int Skipped;
 
-        public int LastUse;
+        /// <summary>In game time.</summary>
+        public double LastUse;
 
         /// <summary>Of a painting.</summary>
         public int Version;
@@ -47,7 +54,7 @@ internal sealed class TextureStore(GraphicsDevice device, PreparedPixels prepare
                     awaited.SetResult();
             }
 
-            entry.LastUse = _frame;
+            entry.LastUse = Now;
             return entry.Texture;
         }
     }
@@ -70,7 +77,7 @@ internal sealed class TextureStore(GraphicsDevice device, PreparedPixels prepare
     {
         foreach (ref readonly var command in list.Commands)
             if (command.Texture is { } texture && _entries.TryGetValue(texture, out var entry))
-                entry.LastUse = _frame;
+                entry.LastUse = Now;
     }
 
     /// <summary>The version of a painting that is there, if any is.</summary>
@@ -80,7 +87,7 @@ internal sealed class TextureStore(GraphicsDevice device, PreparedPixels prepare
     {
         if (_entries.TryGetValue(painting, out var old))
             old.Texture.Dispose();
-        _entries[painting] = new Entry(painted) { Version = version, LastUse = _frame };
+        _entries[painting] = new Entry(painted) { Version = version, LastUse = Now };
     }
 
     /// <summary>One a frame, or a few small ones, so that no frame is long.</summary>
@@ -91,17 +98,33 @@ internal sealed class TextureStore(GraphicsDevice device, PreparedPixels prepare
             _ = this[ready];
     }
 
+    /// <summary>Once a second it gives back what nobody sees any more, and a second later the system has it.</summary>
     public void EndFrame()
     {
-        if (++_frame % 256 != 0)
+        double now = Now;
+        if (now < _nextCleaning)
             return;
+        _nextCleaning = now + 1;
+        bool isMuchFree = HasGivenBack;
+        HasGivenBack = false;
         foreach (var (texture, entry) in _entries)
-            if (_frame - entry.LastUse > FramesToKeep)
-                _unused.Add(texture);
-        foreach (var texture in _unused)
-            if (_entries.Remove(texture, out var entry))
-                entry.Texture.Dispose();
+            if (now - entry.LastUse > SecondsOfUse)
+                _unused.Add((texture, entry));
+        _unused.Sort(static (one, other) => other.Entry.LastUse.CompareTo(one.Entry.LastUse));
+        long size = 0;
+        foreach (var (texture, entry) in _unused)
+        {
+            size += SizeOf(entry.Texture);
+            if (size <= MostUnused && now - entry.LastUse <= SecondsToKeep)
+                continue;
+            _entries.Remove(texture);
+            entry.Texture.Dispose();
+            HasGivenBack = true;
+        }
+
         _unused.Clear();
+        if (isMuchFree && !HasGivenBack)
+            SystemMemory.Trim();
     }
 
     /// <summary>Whatever came from outside: one that can't be unpacked shows nothing.</summary>
@@ -118,6 +141,11 @@ internal sealed class TextureStore(GraphicsDevice device, PreparedPixels prepare
             return new Texture2D(device, 1, 1);
         }
     }
+
+    private static double Now => World.Current.Time.Now;
+
+    private static long SizeOf(Texture2D texture) =>
+        (long)texture.Width * texture.Height * (texture.Format == SurfaceFormat.Alpha8 ? 1 : 4) * (texture.LevelCount > 1 ? 4 : 3) / 3;
 
     private Entry Load(IPixels pixels)
     {
