@@ -16,6 +16,7 @@ public abstract class GameTest : IDisposable
 {
     private readonly List<string> _expected = [];
     private readonly IReadOnlyList<InputBlock> _blocks;
+    private readonly FailureLog _failures;
     private bool _areTouchesBlocked;
 
     protected GameTest(WorldOptions? options = null)
@@ -23,7 +24,8 @@ public abstract class GameTest : IDisposable
         Clock = new ManualClock();
         Host = new HeadlessHost((options ?? new WorldOptions()) with { Clock = Clock }) { ToleratesErrors = true };
         _blocks = InputBlock.Open;
-        FailureLog.Current.Output = TextWriter.Null; // the test names them itself, at its end
+        _failures = FailureLog.Current; // after a second game in the same test, the current one may be that of a test beside it
+        _failures.Output = TextWriter.Null; // the test names them itself, at its end
         SignalBus.Get<DisableInputSignal>().Subscribe(() => _areTouchesBlocked = true);
         SignalBus.Get<EnableInputSignal>().Subscribe(() => _areTouchesBlocked = false);
         SignalBus.Get<EnableInputSignalForOnlyPlayButton>().Subscribe(() => _areTouchesBlocked = false);
@@ -55,9 +57,8 @@ public abstract class GameTest : IDisposable
             (_areTouchesBlocked || _blocks.Any(block => block.Allowed is null)) == EndsWithTouchesBlocked,
             EndsWithTouchesBlocked ? "Touches were expected to be blocked at the end." : "The test ends with touches blocked.");
         host.Quit();
-        var failures = FailureLog.Current.Failures;
         foreach (string expected in _expected)
-            Assert.Contains(failures, failure => failure.Message.Contains(expected));
-        Assert.DoesNotContain(failures, failure => !_expected.Exists(failure.Message.Contains));
+            Assert.Contains(_failures.Failures, failure => failure.Message.Contains(expected));
+        Assert.DoesNotContain(_failures.Failures, failure => !_expected.Exists(failure.Message.Contains));
     }
 }
