@@ -17,22 +17,24 @@ public sealed class Attention
         set => _front = value;
     }
 
-    internal bool Misses(GameObject? thing)
+    public bool Misses(GameObject? thing)
     {
         if (thing is null || Front is not { } front)
             return false;
-        int layer = int.MinValue;
+        SortingGroup? place = null;
         for (var node = thing; node is not null; node = node.Parent)
         {
             if (node == front)
                 return false;
-            if (node.Get<SortingGroup>() is not { } group)
+            if (node.Get<SortingGroup>() is not { IsEnabled: true } group)
                 continue;
-            layer = group.Layer;
+            place = group;
             if (group.StandsAlone)
                 break;
         }
 
-        return layer <= (front.Get<SortingGroup>()?.Layer ?? Layers.Board);
+        return place is null || PlaceOf(place).CompareTo(PlaceOf(front.Get<SortingGroup>())) <= 0;
     }
+
+    private static (int Layer, int Order) PlaceOf(SortingGroup? group) => group is null ? (Layers.Board, 0) : (group.Layer, group.Order);
 }

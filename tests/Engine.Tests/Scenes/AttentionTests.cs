@@ -18,16 +18,20 @@ public sealed class AttentionTests : IDisposable
     [InlineData("pop-up", true, true)]
     [InlineData("notice", true, true)]
     [InlineData("lifted", true, true)]
+    [InlineData("earlier pop-up", true, false)]
+    [InlineData("later pop-up", true, true)]
     public void Only_what_moves_without_end_behind_a_pop_up_rests(string place, bool isEndless, bool moves)
     {
         var thing = new GameObject("Thing");
-        var popUp = new GameObject("pop-up").With(new SortingGroup { Layer = Layers.PopUp });
+        var popUp = new GameObject("pop-up").With(new SortingGroup { Layer = Layers.PopUp, Order = 2 });
+        var earlier = new GameObject("earlier pop-up").With(new SortingGroup { Layer = Layers.PopUp, Order = 1 });
+        var later = new GameObject("later pop-up").With(new SortingGroup { Layer = Layers.PopUp, Order = 3 });
         var notice = new GameObject("notice").With(new SortingGroup { Layer = Layers.Above });
         var lifted = new GameObject("lifted").With(new SortingGroup { Layer = Layers.Above, StandsAlone = true });
         var behind = new GameObject("behind").With(new SortingGroup { Layer = Layers.Flat }).Add(lifted);
-        _host.World.Scenes.Register("test", scene => scene.Add(new GameObject().Add(behind, popUp, notice)));
+        _host.World.Scenes.Register("test", scene => scene.Add(new GameObject().Add(behind, earlier, popUp, later, notice)));
         _host.World.Scenes.Load("test");
-        new[] { behind, popUp, notice, lifted }.Single(root => root.Name == place).Add(thing);
+        new[] { behind, earlier, popUp, later, notice, lifted }.Single(root => root.Name == place).Add(thing);
         var tween = thing.MoveLocalXTo(1, 4);
         if (isEndless)
             tween.Loop(-1);

@@ -158,7 +158,8 @@ public abstract class PopUp : Component, IPopUp, ITouchLayer
     private void Arrive()
     {
         IsAtRest = true;
-        World.Current.Attention.Front = Object;
+        if (!World.Current.Attention.Misses(Object)) // a later one may have come faster
+            World.Current.Attention.Front = Object;
     }
 
     private void ReturnTouches()
