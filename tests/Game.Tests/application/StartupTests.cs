@@ -64,7 +64,7 @@ public sealed class StartupTests : GameRun
             return Task.CompletedTask;
         };
         Start(24);
-        Host.Run(1.5);
+        Host.RunUntil(() => World.Settings.Has("PicturesOfHome")); // work on other cores takes as long as it takes
         var shown = World.Picture.Commands.ToArray().Select(command => command.Texture).OfType<ArtPage>().Select(page => page.Name).ToArray();
 
         loaded.Clear();
