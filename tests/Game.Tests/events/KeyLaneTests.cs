@@ -1,6 +1,7 @@
 using Engine.Rendering;
 using Game.Tests.Play;
 using Modules.Contexts.Application.Backend.Local;
+using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Levels;
 using Modules.Contexts.Application.RemoteConfig;
@@ -45,6 +46,22 @@ public sealed class KeyLaneTests : GameRun
         Game.RunUntil(() => Game.HasButton($"Level {Player.GetLevel()}"), "home can be touched");
         Assert.InRange(Coins - before, 2500, 2900); // and those of the levels
         Assert.Null(ContextsContainer.Get<KeyBlazeController>().Door);
+    }
+
+    /// <summary>An invitation before it lets nothing follow. The gifts are in hand then, and are shown the next time.</summary>
+    [Fact]
+    public void A_win_that_home_did_not_get_to_show_stands_in_the_bar()
+    {
+        Start(40, null, game => game.AfterWin.Add(Places.AfterWin.RockHop, () => new Invitation()));
+        BeginEvent();
+        int before = Coins;
+        Play("debug Key Lane before two doors\nnext\nwin");
+        GoHome();
+        Game.RunUntil(() => Game.HasButton("Level 41"), "home can be touched");
+        Host.Run(3);
+        Assert.True(Game.HasButton("3/10"), "the bar shows the door that is next");
+        Assert.Equal(before + 250, Coins); // those of the level and of a door
+        Assert.True(Lane.HasGifts);
     }
 
     [Fact]
@@ -188,5 +205,12 @@ public sealed class KeyLaneTests : GameRun
     {
         Game.TapButton("Home");
         Game.RunUntil(() => ContextsContainer.IsHomeContext, "home opens");
+    }
+
+    private sealed class Invitation : HomeStep
+    {
+        public override bool ShouldTerminateTheFlow() => true;
+
+        public override Task ExecuteAsync(bool areRemainingCommandsSkippable) => Task.CompletedTask;
     }
 }

@@ -11,7 +11,7 @@ public sealed class StepSequenceTests : GameTest
     [Theory]
     [InlineData("ends ends", "(0)(1)")]
     [InlineData("fails ends", "(0)(1)")]
-    [InlineData("last ends", "(0)")]
+    [InlineData("last ends", "(0)-1")]
     [InlineData("waits ends", "(0)")] // the player leaves home
     [InlineData("shows news ends", "(0)(1)(2)")]
     [InlineData("shows shows news shows", "(0)(1)(3)")] // enough for one time
@@ -67,6 +67,8 @@ public sealed class StepSequenceTests : GameTest
                 _ => Task.CompletedTask,
             };
         }
+
+        public override void OnMissed() => test._seen += $"-{name}";
 
         protected override void CleanUp() => test._seen += ")";
     }

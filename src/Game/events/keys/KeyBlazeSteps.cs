@@ -20,6 +20,8 @@ public abstract class KeyBlazeStep : HomeStep
 
     public override bool IsSkippable() => !Picture.ShouldIntroduce && !Picture.ShouldFirstShow && !Lane.HasGifts;
 
+    public override void OnMissed() => Controller.DisposeAnimations();
+
     protected override void CleanUp() => Controller.DisposeAnimations();
 
     /// <summary>Gifts of earlier doors, or of an event that has ended since, come before a new one shows its closed doors.</summary>

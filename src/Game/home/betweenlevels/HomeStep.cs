@@ -33,6 +33,11 @@ public abstract class HomeStep : IReturnToHomeSequenceCommand
 
     public abstract Task ExecuteAsync(bool areRemainingCommandsSkippable);
 
+    /// <summary>An earlier step has ended the sequence, and the player stays at home: whatever was kept back for this one has to be in its place.</summary>
+    public virtual void OnMissed()
+    {
+    }
+
     void IDisposable.Dispose() => CleanUp();
 
     /// <summary>Runs once after a step that began, whether it finished, failed or was cut short.</summary>

@@ -56,4 +56,6 @@ public sealed class GiveEarlierRewardsCommand : HomeStep
 
     public override Task ExecuteAsync(bool areRemainingCommandsSkippable) =>
         _rewards.IsAnythingLeft() ? Show(_rewards.GiveWhatIsLeft()) : Task.CompletedTask;
+
+    public override void OnMissed() => _rewards.PayBeforeShown();
 }

@@ -41,6 +41,10 @@ public sealed class StepSequence(IEnumerable<Func<IReturnToHomeSequenceCommand>>
             if (next is HomeStep { HasOpened: true })
                 _opened++;
         }
+
+        if (!IsCutShort)
+            foreach (var missed in left.OfType<HomeStep>())
+                Guard.Run(missed.OnMissed);
     }
 
     /// <summary>The player leaves home: the running step ends at once, and no other begins.</summary>
