@@ -8,7 +8,7 @@ namespace Engine.Rendering;
 /// </summary>
 internal sealed class QuadBatcher(Buffer<DrawCommand> commands)
 {
-    private const int LookBack = 12;
+    private const int LookBack = 12, QuadsBack = 200;
 
     /// <summary>Quads of one call; vertices are numbered by 16 bits.</summary>
     private const int Most = 16000;
@@ -16,6 +16,7 @@ internal sealed class QuadBatcher(Buffer<DrawCommand> commands)
     private readonly Buffer<QuadVertex> _vertices = new(4096);
     private readonly Buffer<int> _commandOf = new(1024);
     private readonly Buffer<Area> _areas = new();
+    private readonly Buffer<Area> _quads = new(1024);
     private int _barrier;
     private float _lean;
 
@@ -32,6 +33,7 @@ internal sealed class QuadBatcher(Buffer<DrawCommand> commands)
         _vertices.Clear();
         _commandOf.Clear();
         _areas.Clear();
+        _quads.Clear();
         _barrier = 0;
         _lean = lean;
     }
@@ -58,6 +60,7 @@ internal sealed class QuadBatcher(Buffer<DrawCommand> commands)
 
         commands[command].Count++;
         _commandOf.Add() = command;
+        _quads.Add() = area;
         _vertices.Add() = a;
         _vertices.Add() = b;
         _vertices.Add() = c;
@@ -98,11 +101,27 @@ internal sealed class QuadBatcher(Buffer<DrawCommand> commands)
                 break;
             if (Fits(command, like))
                 found = i;
-            if (Areas(i).Touches(area))
+            if (Areas(i).Touches(area) && HasTouched(i, area))
                 break;
         }
 
         return found;
+    }
+
+    /// <summary>A call whose quads stand all over the window has room between them. Only the latest are looked at; the others count as touched.</summary>
+    private bool HasTouched(int command, in Area area)
+    {
+        int left = commands[command].Count;
+        for (int i = _quads.Count - 1, end = Math.Max(0, i - QuadsBack); i >= end && left > 0; i--)
+        {
+            if (_commandOf[i] != command)
+                continue;
+            if (_quads[i].Touches(area))
+                return true;
+            left--;
+        }
+
+        return left > 0;
     }
 
     private static bool Fits(in DrawCommand command, in DrawCommand like) =>

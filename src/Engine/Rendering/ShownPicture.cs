@@ -14,6 +14,9 @@ public sealed class ShownPicture
     private const int FramesOfDrift = 4;
     private const int PicturesToSettle = 8;
 
+    /// <summary>What hops now and then would else join and leave the kept picture all the time.</summary>
+    private const int PicturesToGrow = 12;
+
     private readonly Buffer<DrawCommand> _commands = new(64);
     private readonly Buffer<QuadVertex> _corners = new(4096);
     private readonly Buffer<MeshInstance> _meshes = new();
@@ -51,19 +54,22 @@ public sealed class ShownPicture
         int same = CountSame(next);
         _steady = Math.Min(_steady, same);
         if (same < Backdrop)
-            Backdrop = 0;
-        if (++_pictures % PicturesToSettle == 0)
-        {
-            if (_steady != Backdrop)
-                (Backdrop, BackdropVersion) = (_steady, BackdropVersion + 1);
-            _steady = int.MaxValue;
-        }
+            Keep(same);
+        else if (++_pictures >= (Backdrop == 0 ? PicturesToSettle : PicturesToGrow))
+            Keep(_steady);
 
         (_view, _versions, _age, _isLost) = (next.View, Versions(next), 0, false);
         next.Commands.CopyTo(_commands.Fill(next.Commands.Length));
         next.Vertices.Span.CopyTo(_corners.Fill(next.Vertices.Count));
         next.Instances.Span.CopyTo(_meshes.Fill(next.Instances.Count));
         next.Shadows.Span.CopyTo(_shadows.Fill(next.Shadows.Count));
+    }
+
+    private void Keep(int calls)
+    {
+        if (calls != Backdrop)
+            (Backdrop, BackdropVersion) = (calls, BackdropVersion + 1);
+        (_pictures, _steady) = (0, int.MaxValue);
     }
 
     /// <summary>Only where no scene moves: play keeps every frame.</summary>

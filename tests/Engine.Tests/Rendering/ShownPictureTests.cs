@@ -65,7 +65,9 @@ public sealed class ShownPictureTests : IDisposable
         Assert.Equal(2, _shown.Backdrop);
 
         bar.Transform.LocalPosition += Vector3.UnitX;
-        CountPictures(20, mover, 5);
+        CountPictures(1, mover, 5);
+        Assert.Equal(1, _shown.Backdrop);
+        CountPictures(80, mover, 5);
         Assert.Equal(2, _shown.Backdrop);
 
         CountPictures(20, car, 5);
