@@ -65,6 +65,8 @@ public sealed class StartupTests : GameRun
         };
         Start(24);
         Host.RunUntil(() => World.Settings.Has("PicturesOfHome")); // work on other cores takes as long as it takes
+        Settle(); // pictures may still come one after the other
+        Host.Await(PicturesOfHome.Remember());
         var shown = World.Picture.Commands.ToArray().Select(command => command.Texture).OfType<ArtPage>().Select(page => page.Name).ToArray();
 
         loaded.Clear();
