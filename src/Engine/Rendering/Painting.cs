@@ -83,8 +83,10 @@ public sealed class PaintingRenderer : Renderer
     /// <summary>Whether it can be seen. Nothing begins before somebody looks.</summary>
     public bool IsReady => _isShown;
 
-    /// <summary>Whether somebody has looked and it can't be seen yet.</summary>
-    public bool IsAwaited => _content is { IsFaulted: false } && !_isShown;
+    /// <summary>
+    /// Whether it can't be seen yet, but will be some frames after somebody has looked. Without helpers it is there at the first look.
+    /// </summary>
+    public bool IsAwaited => !_isShown && (_content is null ? World.Current.Backstage.HasHelpers : !_content.IsFaulted);
 
     /// <summary>To be called when the content has changed.</summary>
     public void Repaint() => _painting.Forget();

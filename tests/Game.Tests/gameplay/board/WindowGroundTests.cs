@@ -129,9 +129,12 @@ public sealed class WindowGroundTests : GameRun
         },
         TimeSpan.FromSeconds(20)));
 
+    /// <summary>As on a slow machine: several steps for each picture.</summary>
     private void Frame()
     {
-        Host.Frame();
+        for (int i = 0; i < 5; i++)
+            Host.Step();
+        Host.Draw();
         _ = World.Picture;
     }
 }
