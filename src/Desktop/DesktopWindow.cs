@@ -16,6 +16,8 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
     /// <summary>Milliseconds in which no other step is due.</summary>
     private const int RestAfterStep = 8;
 
+    private const int RestWhileHeld = 5;
+
     /// <summary>So far game time may run ahead at the start. Whoever waits for a network still waits long enough.</summary>
     private const int MostHurriedSteps = 60;
 
@@ -190,10 +192,10 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
         _isHeld = isUnfinished && _hold.Elapsed < LongestHold;
         if (!_isHeld)
             return false;
-        _renderer!.Skip(isAwaited: true);
+        if (!_renderer!.PaintAwaited())
+            Thread.Sleep(RestWhileHeld); // another core is at work, and looking whether it is done isn't free
         _clock.Restart();
         SuppressDraw();
-        Thread.Sleep(1);
         return true;
     }
 
@@ -220,7 +222,7 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
                 _shown.Forget(); // the window may have been covered, and whoever touches it wants to see that at once
             if (Hold() || !_shown.WillDoFor(_host.World.Picture))
                 return;
-            _renderer!.Skip(isAwaited: false);
+            _renderer!.Skip();
         }
 
         // Nothing new to show, and no reason to heat the room.

@@ -99,15 +99,19 @@ internal sealed class GpuRenderer
     }
 
     /// <summary>In the place of a picture that would look like the last one. Textures don't age meanwhile: they are still seen.</summary>
-    /// <param name="isAwaited">The next picture can't be shown before its ground is painted.</param>
-    public void Skip(bool isAwaited)
+    public void Skip()
     {
-        if (isAwaited)
-            _painter.Hurry();
-        else
-            WorkAhead();
+        WorkAhead();
         _device.SetRenderTarget(null);
         _hasWorked = true;
+    }
+
+    /// <summary>The next picture can't be shown before its ground is painted. False: there is nothing to paint yet.</summary>
+    public bool PaintAwaited()
+    {
+        bool hasPainted = _painter.Hurry();
+        _device.SetRenderTarget(null);
+        return hasPainted;
     }
 
     /// <summary>One thing a frame, so that no frame is long; best in one that shows nothing new.</summary>

@@ -53,13 +53,14 @@ internal sealed class Painter(GraphicsDevice device, Func<RenderTarget2D> getCan
     }
 
     /// <summary>All that somebody waits for, while no frame is shown.</summary>
-    public void Hurry()
+    public bool Hurry()
     {
         if (_wanted is not { } painting)
-            return;
+            return false;
         _wanted = null;
         while (!PaintPiece(painting))
             ;
+        return true;
     }
 
     /// <summary>One that has begun comes first.</summary>
