@@ -174,6 +174,20 @@ public abstract class GameRun : GameTest
         Directory.Delete(folder, recursive: true);
     }
 
+    /// <summary>The same backend, and a new player on a device that it has never seen. Play goes on in the first level.</summary>
+    protected void RestartOnNewDevice(Action<PlayedGame> play) => Restart(
+        folder =>
+        {
+            File.Delete(Path.Combine(folder, "settings.json"));
+            File.Delete(Path.Combine(folder, "device"));
+        },
+        game =>
+        {
+            game.TapButton("Let's go");
+            game.RunUntil(() => game.Finger is not null, "a new player's first level begins");
+            play(game);
+        });
+
     /// <summary>Another game beside this one, with the files of the folder. Afterwards this one goes on.</summary>
     protected void PlayIn(string folder, Action<PlayedGame> play, params Action<GameFeatures>[] features)
     {

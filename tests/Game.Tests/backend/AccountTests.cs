@@ -43,31 +43,17 @@ public sealed class AccountTests : GameRun
         Host.Await(Sync.SyncFacebookAsync("social-1", "", "Ludovica"));
         int coins = WinLevel();
 
-        Restart(
-            ForgetDevice,
-            game =>
-            {
-                game.TapButton("Let's go");
-                game.RunUntil(() => game.Finger is not null, "a new player's first level begins");
-                game.Host.Await(Sync.SyncFacebookAsync("social-1", "", "Ludo"));
-                Assert.Equal((25, coins), (Player.GetLevel(), Coins));
-            });
-        Restart(
-            ForgetDevice,
-            game =>
-            {
-                game.TapButton("Let's go");
-                game.RunUntil(() => game.Finger is not null, "a new player's first level begins");
-                Player.SetLevel(70);
-                game.Host.Await(Sync.SyncFacebookAsync("social-1", "", "Ludo"));
-                Assert.Equal(70, Player.GetLevel());
-            });
-
-        static void ForgetDevice(string folder)
+        RestartOnNewDevice(game =>
         {
-            File.Delete(Path.Combine(folder, "settings.json"));
-            File.Delete(Path.Combine(folder, "device"));
-        }
+            game.Host.Await(Sync.SyncFacebookAsync("social-1", "", "Ludo"));
+            Assert.Equal((25, coins), (Player.GetLevel(), Coins));
+        });
+        RestartOnNewDevice(game =>
+        {
+            Player.SetLevel(70);
+            game.Host.Await(Sync.SyncFacebookAsync("social-1", "", "Ludo"));
+            Assert.Equal(70, Player.GetLevel());
+        });
     }
 
     [Fact]
@@ -76,26 +62,18 @@ public sealed class AccountTests : GameRun
         Start(24);
         TakeName("Ludovica");
         Host.Await(Sync.SyncFacebookAsync("social-1", "", "Somebody"));
-        Restart(
-            folder =>
+        RestartOnNewDevice(game =>
+        {
+            Backend.Suffer(BackendTrouble.Answers(500), Backend.Addresses.ChangeProfileUrl);
+            TakeName("Pia");
+            game.Host.Await(Sync.SyncFacebookAsync("social-1", "", "Somebody"));
+            Restart(again =>
             {
-                File.Delete(Path.Combine(folder, "settings.json"));
-                File.Delete(Path.Combine(folder, "device"));
-            },
-            game =>
-            {
-                game.TapButton("Let's go");
-                game.RunUntil(() => game.Finger is not null, "a new player's first level begins");
-                Backend.Suffer(BackendTrouble.Answers(500), Backend.Addresses.ChangeProfileUrl);
-                TakeName("Pia");
-                game.Host.Await(Sync.SyncFacebookAsync("social-1", "", "Somebody"));
-                Restart(again =>
-                {
-                    again.Run(3);
-                    Assert.Equal("Ludovica", Player.GetProfileInfo().UserName);
-                    Assert.Empty(Backend.Asked(Backend.Addresses.ChangeProfileUrl));
-                });
+                again.Run(3);
+                Assert.Equal("Ludovica", Player.GetProfileInfo().UserName);
+                Assert.Empty(Backend.Asked(Backend.Addresses.ChangeProfileUrl));
             });
+        });
     }
 
     /// <summary>Whoever loses one of the first levels begins anew at the first, below what the backend has seen.</summary>

@@ -38,25 +38,17 @@ public sealed class TwoDevicesTests : GameRun
         int[] bought = [.. Owned.Zip(given, (now, before) => now - before)];
         SignIn();
 
-        Restart(
-            folder =>
+        RestartOnNewDevice(game =>
+        {
+            Player.SetLevel(levelOfSecond);
+            BuyAll();
+            for (int i = 0; i < 2; i++)
             {
-                File.Delete(Path.Combine(folder, "settings.json"));
-                File.Delete(Path.Combine(folder, "device"));
-            },
-            game =>
-            {
-                game.TapButton("Let's go");
-                game.RunUntil(() => game.Finger is not null, "a new player's first level begins");
-                Player.SetLevel(levelOfSecond);
-                BuyAll();
-                for (int i = 0; i < 2; i++)
-                {
-                    SignIn();
-                    Assert.Equal(given.Zip(bought, (gift, purchase) => gift + 2 * purchase), Owned);
-                    Assert.Equal((2 * count, true), (History.GetInAppCount(), History.HasNoAds()));
-                }
-            });
+                SignIn();
+                Assert.Equal(given.Zip(bought, (gift, purchase) => gift + 2 * purchase), Owned);
+                Assert.Equal((2 * count, true), (History.GetInAppCount(), History.HasNoAds()));
+            }
+        });
     }
 
     /// <summary>Both are open at once, so each takes the place of the other's copy again and again.</summary>
