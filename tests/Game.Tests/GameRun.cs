@@ -73,6 +73,9 @@ public abstract class GameRun : GameTest
         Settle();
     }
 
+    /// <summary>It is loaded a second after home.</summary>
+    protected void AwaitPlayScreen() => Host.RunUntil(() => ContextsContainer.GamePlayContext is not null);
+
     /// <summary>Until all queued commands have ended, or home presents a new booster, a race or the missions of the day.</summary>
     protected void Settle()
     {
@@ -152,6 +155,7 @@ public abstract class GameRun : GameTest
     protected void GoHomeAsWinner()
     {
         ContextsContainer.HomeContext!.Container.GetInstance<ReturnToHomeSequenceService>()!.LevelWin(new LevelAndLevelConfigModel());
+        CommandExecutor.QueueCommand(new PreloadPlaySceneInHomeSceneCommand()); // the game may just have begun
         CommandExecutor.QueueCommand(new GamePlaySceneToHomeSceneCommand());
         Settle();
     }

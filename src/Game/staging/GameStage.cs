@@ -162,6 +162,7 @@ public sealed class GameStage(World world) : IStageGame
         var player = ContextsContainer.Get<IPlayerService>();
         player.IncreaseLevel(); // forgets earlier tries, which would bring another board than the first
         player.SetLevel(level);
+        await new PreloadPlaySceneInHomeSceneCommand().ExecuteAsync();
         var levels = (BasicLevelManager)Level!;
         levels.LevelOnTrial = onTrial;
         if (ContextsContainer.IsGamePlayContext)

@@ -82,6 +82,7 @@ public sealed class StartupTests : GameRun
     public void A_restart_builds_home_anew_and_leaves_services_and_play_as_they_are(bool isInPlay)
     {
         Start(24);
+        AwaitPlayScreen();
         if (isInPlay)
         {
             Game.TapButton("Level 24");
@@ -143,6 +144,7 @@ public sealed class StartupTests : GameRun
     public void Home_takes_its_services_along_when_it_ends()
     {
         Start(24);
+        AwaitPlayScreen();
         var updater = ContextsContainer.Get<CustomUpdater>();
         int handlers = SignalBus.Bus.HandlerCount, updates = updater.Count;
         for (int i = 0; i < 3; i++)

@@ -1,5 +1,6 @@
 using Engine.Hosting;
 using Engine.Scenes;
+using Game.Tests.Play;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Reward;
 using Modules.Contexts.Application.Startup;
@@ -71,6 +72,48 @@ public sealed class HomeFlowTests : GameRun
         TapPlay();
 
         Assert.Equal(RefillPopUpOpenReason.LobbyPlayButton, reason);
+        Assert.True(ContextsContainer.IsHomeContext);
+    }
+
+    /// <summary>The play screen is loaded a second later.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(10)]
+    [InlineData(59)]
+    [InlineData(60)]
+    [InlineData(61)]
+    public void Play_can_be_pressed_from_the_first_frame_of_home_on(int frames)
+    {
+        Start(24, PressPlay);
+        Game.RunUntil(() => PlayedGame.IsPlaying, "the level begins", seconds: 2);
+        Assert.Equal(4, Lives); // one stands for the level
+
+        void PressPlay()
+        {
+            Game.RunUntil(() => Game.HasButton("Level 24"), "home is seen");
+            for (int i = 0; i < frames; i++)
+                Host.Step();
+            Game.TapButton("Level 24");
+        }
+    }
+
+    [Fact]
+    public void Nobody_at_home_notices_that_play_is_loaded()
+    {
+        Start(24);
+        Assert.Null(ContextsContainer.GamePlayContext);
+        SignalBus.Get<OpenPopUpSignal>().Invoke(new PopUpArguments { Name = nameof(SettingsPopUp) });
+        using var touches = new InputBlock();
+        var (scene, camera, isActive) = (World.Scenes.ActiveScene, World.Camera, ContextsContainer.Get<InputService>().IsActive);
+
+        AwaitPlayScreen();
+        Host.Run(0.5);
+
+        Assert.True(ContextsContainer.Get<IPopUpService>().IsPopUpOpen(nameof(SettingsPopUp)));
+        Assert.Equal((scene, camera, isActive), (World.Scenes.ActiveScene, World.Camera, ContextsContainer.Get<InputService>().IsActive));
         Assert.True(ContextsContainer.IsHomeContext);
     }
 

@@ -1,6 +1,8 @@
 using System.Numerics;
 using Engine.Hosting;
 using Engine.Scenes;
+using Engine.Time;
+using Modules.Contexts.Application.Startup;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Loop;
 using Modules.Contexts.GamePlay.Motion;
@@ -62,6 +64,7 @@ public sealed partial class PlayedGame(HeadlessHost host)
     /// <summary>Begins a level of these boards; without any, the player's own.</summary>
     public static void Request(params List<LevelModel> boards)
     {
+        new PreloadPlaySceneInHomeSceneCommand().ExecuteAsync().Forget(); // it is there at once
         ((BasicLevelManager)InPlay<ILevelManager>()).LevelOnTrial = boards.Count == 0
             ? null
             : new LevelAndLevelConfigModel { LevelModels = boards, SelectedSeedIds = boards.ConvertAll(board => board.LevelId!) };

@@ -11,6 +11,7 @@ using Modules.Contexts.Application.Loading;
 using Modules.Contexts.Application.Notification;
 using Modules.Contexts.Application.Purchases.Local;
 using Modules.Contexts.Application.Sound;
+using Modules.Contexts.GamePlay.Loop;
 using Modules.Contexts.Home.Scenery;
 using Modules.Infrastructure;
 
@@ -58,7 +59,8 @@ public static class ApplicationScene
             .With(sounds)
             .With(ads)
             .With(adjust)
-            .With(new ApplicationLifeCycleHandler()));
+            .With(new ApplicationLifeCycleHandler())
+            .With(new GamePauseHandler())); // who goes away while a level is being loaded finds it paused
         scene.Add(new GameObject("Camera").At(0, 0, -10).With(camera).With(cameraController));
         scene.Add(new GameObject("Interface").With(uiRoot).Add(splash.Object, LoadingAdsView.Create().Object));
         scene.Add(new GameObject("Notices")

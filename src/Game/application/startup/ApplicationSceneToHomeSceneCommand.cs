@@ -1,4 +1,5 @@
 using Engine.Hosting;
+using Engine.Scenes;
 using Engine.Time;
 using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Loading;
@@ -9,10 +10,10 @@ using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Startup;
 
-/// <summary>Hands over from start-up to home, with the play screen made ready behind it.</summary>
+/// <summary>Hands over from start-up to home. The play screen is made ready behind it, as soon as home has come to rest.</summary>
 public sealed class ApplicationSceneToHomeSceneCommand : ICommand
 {
-    private const double LongestWait = 5;
+    private const double LongestWait = 5, SecondsOfArrival = 1;
 
     public async Task ExecuteAsync()
     {
@@ -22,22 +23,28 @@ public sealed class ApplicationSceneToHomeSceneCommand : ICommand
             await WaitForFeatures();
             await new PreBootstrapHomeContextCommand().ExecuteAsync();
             await new LoadSceneCommand { SceneName = SceneNames.Home, IsAdditive = true, IsAsync = true }.ExecuteAsync();
-            await new PreloadPlaySceneInHomeSceneCommand().ExecuteAsync();
+            await World.Current.Time.NextFrame(); // the backend may have answered by then, and what runs can greet
             World.Current.Backstage.IsHurrying = false;
             SignalBus.Get<ContextChangedSignal>().Announce();
             PicturesOfHome.Remember().Forget();
+            MakePlayReady().Forget();
             PlayRehearsal.Run().Forget();
         }
         catch (Exception e)
         {
             FirebaseCrashlyticsWrapper.LogExceptionImportant(
                 new HandledException($"{e.Message} ApplicationSceneToHomeSceneCommand {e.StackTrace}", "ApplicationSceneToHomeSceneCommand"));
-            // Home can do without a play screen that is made ready: it opens next and loads it when it is needed.
             if (ContextsContainer.HomeContext is { } home)
                 ContextsContainer.CurrentContext = home;
             else
                 HomeTrouble.Show(ContextsContainer.Get<SplashView>(), () => CommandExecutor.QueueCommand(new ApplicationSceneToHomeSceneCommand()));
         }
+    }
+
+    private static async Task MakePlayReady()
+    {
+        await World.Current.Time.Delay(SecondsOfArrival);
+        await new PreloadPlaySceneInHomeSceneCommand().ExecuteAsync();
     }
 
     /// <summary>All at once, and never for long: a picture that is late is better than no game.</summary>
@@ -50,17 +57,24 @@ public sealed class ApplicationSceneToHomeSceneCommand : ICommand
     }
 }
 
-/// <summary>The play screen is loaded once and stays.</summary>
+/// <summary>The play screen is loaded once, unseen, and stays. Nothing that is shown meanwhile notices.</summary>
 public sealed class PreloadPlaySceneInHomeSceneCommand : ICommand
 {
-    public async Task ExecuteAsync()
+    public Task ExecuteAsync()
     {
         if (ContextsContainer.GamePlayContext is not null)
-            return;
-        await new LoadSceneCommand { SceneName = SceneNames.GamePlay, IsAdditive = true, IsAsync = true, StartActive = false }
-            .ExecuteAsync();
-        ContextsContainer.GamePlayContext!.Container.GetInstance<IUIRoot>()!.Hide();
-        ContextsContainer.CurrentContext = ContextsContainer.HomeContext;
-        ContextsContainer.Get<CameraService>().ShowHomeCameraAndEnableInput();
+            return Task.CompletedTask;
+        var shown = ContextsContainer.CurrentContext;
+        try
+        {
+            World.Current.Scenes.Load(SceneNames.GamePlay, LoadMode.Additive);
+            ContextsContainer.GamePlayContext!.Container.GetInstance<IUIRoot>()!.Hide();
+        }
+        finally
+        {
+            ContextsContainer.CurrentContext = shown;
+        }
+
+        return Task.CompletedTask;
     }
 }

@@ -2,6 +2,7 @@ using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Levels;
 using Modules.Contexts.Application.Startup;
 using Modules.Contexts.GamePlay.Levels;
+using Modules.Contexts.GamePlay.Loop;
 using Modules.Contexts.GamePlay.Serialization;
 using Modules.Infrastructure;
 
@@ -37,6 +38,7 @@ public sealed class EditorSceneToGamePlaySceneCommand : ICommand
         EditorMode.IsOnEditorContext = false;
         var root = ContextsContainer.Get<CanvasUIRoot>();
         await new LoadSceneCommand { SceneName = SceneNames.GamePlay, IsAdditive = true, IsAsync = true }.ExecuteAsync();
+        CommandExecutor.QueueCommand(CommandPool.GetCommand<BootstrapGamePlayContextCommand>());
         root.Hide();
         ((BasicLevelManager)ContextsContainer.Get<ILevelManager>()).LevelOnTrial = new LevelAndLevelConfigModel
         {

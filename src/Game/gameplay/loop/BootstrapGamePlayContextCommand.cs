@@ -6,7 +6,7 @@ using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.Loop;
 
-/// <summary>The one way into play. Does nothing when the scene was only made ready behind home.</summary>
+/// <summary>The one way into play.</summary>
 public sealed class BootstrapGamePlayContextCommand : ICommand
 {
     public Task ExecuteAsync()

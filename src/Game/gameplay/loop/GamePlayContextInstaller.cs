@@ -68,7 +68,6 @@ public sealed class GamePlayContextInstaller : MonoInstaller
         var cameras = Container.GetInstance<CameraService>()!;
         cameras.GamePlayContextCamera = CameraController.GetCamera();
         cameras.GamePlayContextPerspectiveCameraDistanceController = PerspectiveCameraDistanceController;
-        CommandExecutor.QueueCommand(CommandPool.GetCommand<BootstrapGamePlayContextCommand>());
     }
 
     private void InstallLevel(GamePlayItemColliderProvider colliders)

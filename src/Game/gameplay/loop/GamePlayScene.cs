@@ -8,14 +8,14 @@ using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.Loop;
 
-/// <summary>Loaded once behind home. It stays, hidden while home is shown.</summary>
+/// <summary>Loaded once behind home, without being seen. It stays, hidden while home is shown.</summary>
 public static class GamePlayScene
 {
     private const float LeanOfCamera = 0.27f;
 
     public static void Build(Scene scene)
     {
-        var camera = new Camera { IsOrthographic = false, Lean = LeanOfCamera };
+        var camera = new Camera { IsOrthographic = false, Lean = LeanOfCamera, IsEnabled = false };
         var cameraController = new CameraController();
         var plane = new GameObject("Interface plane");
         var distance = new PerspectiveCameraDistanceController { Camera = camera, TargetUIParent = plane.Transform };
@@ -47,7 +47,6 @@ public static class GamePlayScene
 
         scene.Add(new GameObject("Play")
             .With(new SceneContext())
-            .With(new GamePauseHandler())
             .With(new GamePlayContextInstaller
             {
                 GamePlayUI = ui,

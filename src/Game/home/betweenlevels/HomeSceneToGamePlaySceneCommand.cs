@@ -12,16 +12,13 @@ public sealed class HomeSceneToGamePlaySceneCommand : ICommand
 
     public async Task ExecuteAsync()
     {
-        await World.Current.Time.Within(PlayRehearsal.PreparePictures(), LongestPreparation);
-        SignalBus.Get<SceneIsChangingSignal>().Announce();
-        var home = ContextsContainer.Get<IUIRoot>();
-        SignalBus.Get<StopMusic>().Invoke();
         try
         {
-            if (ContextsContainer.GamePlayContext is { } play)
-                ShowAgain(play);
-            else
-                await new LoadSceneCommand { SceneName = SceneNames.GamePlay, IsAdditive = true, IsAsync = true }.ExecuteAsync();
+            await new PreloadPlaySceneInHomeSceneCommand().ExecuteAsync(); // who plays at once comes before it
+            await World.Current.Time.Within(PlayRehearsal.PreparePictures(), LongestPreparation);
+            SignalBus.Get<SceneIsChangingSignal>().Announce();
+            SignalBus.Get<StopMusic>().Invoke();
+            Show(ContextsContainer.GamePlayContext!);
         }
         catch
         {
@@ -31,11 +28,11 @@ public sealed class HomeSceneToGamePlaySceneCommand : ICommand
             throw;
         }
 
-        home.Hide();
+        ContextsContainer.HomeContext!.Container.GetInstance<IUIRoot>()!.Hide();
         SignalBus.Get<ContextChangedSignal>().Announce();
     }
 
-    private static void ShowAgain(SceneContext play)
+    private static void Show(SceneContext play)
     {
         ContextsContainer.CurrentContext = play;
         World.Current.Scenes.ActiveScene = World.Current.Scenes.Find(SceneNames.GamePlay);

@@ -13,6 +13,7 @@ public sealed class SkidMarkTests : GameRun
     public void Marks_begin_with_level_five_and_are_never_more_than_there_are(int level, int expected)
     {
         Start(level);
+        AwaitPlayScreen();
         var service = ContextsContainer.GamePlayContext!.Container.GetInstance<CarSkidMarkLineService>()!;
         for (int i = 0; i < 4; i++)
             service.PlaySkidMarkLine(Vector3.Zero, SkidMarkSumDirection.DownLeft, 0, default);

@@ -23,6 +23,7 @@ public sealed class LeavingPlayTests : GameRun
     public void The_memory_of_play_is_free_when_its_scene_has_ended()
     {
         Start(level: 24);
+        AwaitPlayScreen();
         var first = InPlay();
         PlayAndLeave();
         PlayAndLeave();
