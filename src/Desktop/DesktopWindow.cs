@@ -101,6 +101,13 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
         (_graphics.PreferredBackBufferWidth, _graphics.PreferredBackBufferHeight) = (width, height);
     }
 
+    /// <summary>The last picture will do for the next one: there is time to work ahead.</summary>
+    public new void SuppressDraw()
+    {
+        _renderer!.Skip();
+        base.SuppressDraw();
+    }
+
     public Snapshot Read()
     {
         var screen = GraphicsDevice.PresentationParameters;
@@ -114,6 +121,7 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
         _renderer = new GpuRenderer(GraphicsDevice, _prepared);
         _host.World.Backstage.LoadTexture = _renderer.Prepare;
         _host.World.Backstage.HasPainted = _renderer.HasPainted;
+        _host.World.Backstage.DrawUnseen = _renderer.DrawUnseen;
         if (_driver is null)
             WindowLibrary.SetSmallest(Window.Handle, 270, 480);
         if (Icon is not null)
@@ -195,7 +203,7 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
         if (!_renderer!.PaintAwaited())
             Thread.Sleep(RestWhileHeld); // another core is at work, and looking whether it is done isn't free
         _clock.Restart();
-        SuppressDraw();
+        base.SuppressDraw();
         return true;
     }
 
@@ -226,7 +234,7 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
         }
 
         // Nothing new to show, and no reason to heat the room.
-        SuppressDraw();
+        base.SuppressDraw();
         Thread.Sleep(rest);
     }
 }

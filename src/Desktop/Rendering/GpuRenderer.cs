@@ -37,6 +37,7 @@ internal sealed class GpuRenderer
     private int _backdropVersion;
     private double _lastScene;
     private bool _hasWorked;
+    private DrawList? _unseen;
 
     public GpuRenderer(GraphicsDevice device, PreparedPixels prepared)
     {
@@ -63,6 +64,9 @@ internal sealed class GpuRenderer
     /// <summary>Calls to the graphics card in the last frame.</summary>
     public int Calls => _player.Calls;
 
+    /// <summary>Draws it some time before the next picture, which covers it: so everything is there when it is drawn for somebody.</summary>
+    public void DrawUnseen(DrawList list) => _unseen = list;
+
     public void Draw(DrawList list, ShownPicture shown)
     {
         var screen = _device.PresentationParameters;
@@ -73,17 +77,10 @@ internal sealed class GpuRenderer
         _textures.Touch(list);
         _painter.Refresh(list);
         _player.Begin(list, _effects, _textures);
-        int flat = 0;
-        while (flat < list.Commands.Length && !list.Commands[flat].IsFlat)
-            flat++;
+        int flat = CountScene(list);
         if (shown.Backdrop == 0)
         {
-            if (flat > 0)
-                DrawScene(list, flat);
-            Target(null, Color.Black);
-            if (flat > 0)
-                Finish(list.View.Sun);
-            _player.Play(flat, list.Commands.Length, list.View.Flat);
+            DrawAnew(list, flat);
         }
         else
         {
@@ -119,8 +116,35 @@ internal sealed class GpuRenderer
     {
         if (_scene is { } scene && World.Current.Time.Now - _lastScene > SecondsToKeepScene && scene.Width * scene.Height > LargeWindow)
             ForgetScene();
-        if (!_painter.GoOn())
+        if (_unseen is { } unseen)
+        {
+            _player.Begin(unseen, _effects, _textures);
+            DrawAnew(unseen, CountScene(unseen));
+            _unseen = null;
+        }
+        else if (!_painter.GoOn())
+        {
             _textures.LoadReady();
+        }
+    }
+
+    /// <summary>The scene's calls come first.</summary>
+    private static int CountScene(DrawList list)
+    {
+        int flat = 0;
+        while (flat < list.Commands.Length && !list.Commands[flat].IsFlat)
+            flat++;
+        return flat;
+    }
+
+    private void DrawAnew(DrawList list, int flat)
+    {
+        if (flat > 0)
+            DrawScene(list, flat);
+        Target(null, Color.Black);
+        if (flat > 0)
+            Finish(list.View.Sun);
+        _player.Play(flat, list.Commands.Length, list.View.Flat);
     }
 
     private void DrawScene(DrawList list, int flat)

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine.Hosting;
 using Engine.Rendering;
 using Microsoft.Xna.Framework.Graphics;
@@ -12,12 +11,15 @@ namespace Desktop.Rendering;
 /// </param>
 internal sealed class Painter(GraphicsDevice device, Func<RenderTarget2D> getCanvas, CommandPlayer player, Effects effects, TextureStore textures)
 {
+    private const int RowsAhead = 4;
+
+    private readonly DrawList _part = new();
     private Painting? _wanted;
     private Painting? _current;
     private RenderTarget2D? _target;
     private RenderTarget2D? _canvas;
     private int _version;
-    private int _left, _top;
+    private int _left, _top, _height;
 
     public bool HasPainted(Painting painting)
     {
@@ -47,7 +49,7 @@ internal sealed class Painter(GraphicsDevice device, Func<RenderTarget2D> getCan
         _wanted = null;
         var canvas = getCanvas();
         if (canvas == _canvas)
-            _ = PaintPiece(painting);
+            _ = PaintPiece(painting, RowsAhead);
         _canvas = canvas; // making it was enough for a frame
         return true;
     }
@@ -67,29 +69,29 @@ internal sealed class Painter(GraphicsDevice device, Func<RenderTarget2D> getCan
     private void Want(Painting painting) => _wanted = painting == _current ? painting : _wanted ?? painting;
 
     /// <summary>Row by row, each from left to right: what a piece leaves beyond its end is painted over by the next ones. True after the last one.</summary>
-    private bool PaintPiece(Painting painting)
+    /// <param name="rows">Into so many a full canvas is divided. More of them take longer together, and each less.</param>
+    private bool PaintPiece(Painting painting, int rows = 1)
     {
         if (painting != _current || painting.Version != _version)
             Begin(painting);
-        player.Begin(painting.Picture, effects, textures);
-        var finish = painting.Finish.Shader is { } shader ? effects[shader] : effects.Picture;
-        finish.Set(painting.Finish.Numbers);
         var piece = getCanvas();
+        if (_left == 0)
+            _height = (piece.Height + rows - 1) / rows;
+        int columns = (painting.Width + piece.Width - 1) / piece.Width, width = (painting.Width + columns - 1) / columns;
+        painting.Collect(_part, _left, _top, width, _height);
+        player.Begin(_part, effects, textures);
         device.SetRenderTarget(piece);
         device.Clear(ClearOptions.Target | ClearOptions.DepthBuffer | ClearOptions.Stencil, Color.Transparent, 1, 0);
-        var (wide, high) = ((float)painting.Width / piece.Width, (float)painting.Height / piece.Height);
-        var part = Matrix4x4.Identity with
-        {
-            M11 = wide, M41 = wide - 1 - 2f * _left / piece.Width,
-            M22 = high, M42 = 1 - high + 2f * _top / piece.Height,
-        };
-        player.Play(0, painting.Picture.Commands.Length, painting.Picture.View.Leaning * part);
+        device.Viewport = new Viewport(0, 0, width, _height);
+        player.Play(0, _part.Commands.Length, _part.View.Leaning);
+        var finish = painting.Finish.Shader is { } shader ? effects[shader] : effects.Picture;
+        finish.Set(painting.Finish.Numbers);
         device.SetRenderTarget(_target);
         device.Viewport = new Viewport(_left, _top, piece.Width, piece.Height);
         player.Fill(finish, piece);
-        _left += piece.Width;
+        _left += width;
         if (_left >= painting.Width)
-            (_left, _top) = (0, _top + piece.Height);
+            (_left, _top) = (0, _top + _height);
         if (_top < painting.Height)
             return false;
         textures.Keep(painting, _version, _target!);

@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Runtime;
 using Engine.Content;
 using Engine.Hosting;
@@ -24,6 +23,9 @@ public sealed class Backstage
     /// <summary>Whether the window has painted it; it paints what it is asked for, a part a frame.</summary>
     public Func<Painting, bool>? HasPainted { get; set; }
 
+    /// <summary>Draws a picture that the next one covers, as soon as there is time.</summary>
+    public Action<DrawList>? DrawUnseen { get; set; }
+
     /// <summary>Ends when all pictures of a tree can be shown without a delay. It need not stand in a scene.</summary>
     public async Task Prepare(GameObject tree)
     {
@@ -36,20 +38,15 @@ public sealed class Backstage
             await loading;
     }
 
-    /// <summary>
-    /// Draws a loose tree where nobody sees it. Ends when the window has all that its first picture needs, also shaders and meshes.
-    /// </summary>
-    /// <param name="reach">How much is drawn of it: from its middle to the upper right corner.</param>
-    /// <param name="pixelsPerUnit">As large as it will be seen; meshes have a simpler form for small windows.</param>
-    public async Task Rehearse(GameObject tree, Vector2 reach, float pixelsPerUnit)
+    /// <summary>Draws a loose tree where nobody sees it, so that the window has all that its first picture needs, also shaders and meshes.</summary>
+    public async Task Rehearse(GameObject tree, CameraView view)
     {
-        if (!HasHelpers || HasPainted is not { } hasPainted)
+        if (!HasHelpers || DrawUnseen is not { } draw)
             return;
         await Prepare(tree);
-        var painting = new Painting("rehearsal", Material.Plain);
-        painting.Fit(tree, -reach, reach, 0, pixelsPerUnit);
-        while (!hasPainted(painting))
-            await World.Current.Time.NextFrame();
+        var picture = new DrawList();
+        picture.Collect(tree, view);
+        draw(picture);
     }
 
     /// <summary>The start leaves tens of megabytes of holes behind. To be called where a pause of two frames isn't seen.</summary>

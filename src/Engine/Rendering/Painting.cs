@@ -11,6 +11,9 @@ public sealed class Painting(string name, Material finish) : ITexture
 {
     private const int FramesToSettle = 6;
 
+    private GameObject? _content;
+    private Vector2 _corner;
+    private float _lean;
     private float _wantedDensity;
     private int _settled;
     private bool _isStale = true;
@@ -22,9 +25,6 @@ public sealed class Painting(string name, Material finish) : ITexture
     public int Height { get; private set; }
 
     public bool Repeats => false;
-
-    /// <summary>What has to be drawn.</summary>
-    public DrawList Picture { get; } = new();
 
     public Material Finish { get; } = finish;
 
@@ -43,9 +43,16 @@ public sealed class Painting(string name, Material finish) : ITexture
             return;
         Density = density;
         (Width, Height) = ((int)MathF.Ceiling((max.X - min.X) * density), (int)MathF.Ceiling((max.Y - min.Y) * density));
-        Picture.Collect(content, CameraView.Of(min, min + new Vector2(Width, Height) / density, lean, density));
+        (_content, _corner, _lean) = (content, min, lean);
         Version++;
         _isStale = false;
+    }
+
+    /// <summary>What has to be drawn for a part of it, in pixels from the upper left corner.</summary>
+    public void Collect(DrawList list, int left, int top, int width, int height)
+    {
+        var corner = _corner + new Vector2(left, Height - top - height) / Density;
+        list.Collect(_content!, CameraView.Of(corner, corner + new Vector2(width, height) / Density, _lean, Density));
     }
 
     internal void Forget() => _isStale = true;
@@ -57,6 +64,7 @@ public sealed class Painting(string name, Material finish) : ITexture
 public sealed class PaintingRenderer : Renderer
 {
     private Painting _painting = new("painting", Material.Plain);
+    private Painting? _next;
     private Task<GameObject>? _content;
     private bool _isShown;
 
@@ -88,6 +96,14 @@ public sealed class PaintingRenderer : Renderer
     /// </summary>
     public bool IsAwaited => !_isShown && (_content is null ? World.Current.Backstage.HasHelpers : !_content.IsFaulted);
 
+    /// <summary>Gets it painted in these colours before it is shown in them. True when it is; to be asked once a frame.</summary>
+    public bool IsPainted(Material finish, in CameraView view)
+    {
+        if (_next?.Finish != finish)
+            _next = _painting.Finish == finish ? _painting : new Painting("painting", finish);
+        return IsPainted(_next, view);
+    }
+
     /// <summary>To be called when the content has changed.</summary>
     public void Repaint() => _painting.Forget();
 
@@ -97,12 +113,9 @@ public sealed class PaintingRenderer : Renderer
         float scale = matrix.M11;
         if (scale <= 0)
             return;
-        _content ??= World.Current.Backstage.Make(Content);
         if (_painting.Finish != Finish)
-            _painting = new Painting("painting", Finish);
-        if (_content.IsCompleted)
-            _painting.Fit(_content.GetAwaiter().GetResult(), Min, Max, list.View.Lean, list.View.PixelsPerUnit * scale);
-        _isShown = _content.IsCompleted && (World.Current.Backstage is not { HasHelpers: true, HasPainted: { } hasPainted } || hasPainted(_painting));
+            (_painting, _next) = (_next?.Finish == Finish ? _next : new Painting("painting", Finish), null);
+        _isShown = IsPainted(_painting, list.View);
         if (!_isShown)
         {
             list.IsUnfinished |= IsIndispensable && IsInMiddle(list.View, matrix);
@@ -117,6 +130,15 @@ public sealed class PaintingRenderer : Renderer
         list.Use(_painting, null);
         var size = new Vector2(_painting.Width, _painting.Height) / _painting.Density * scale;
         list.Add(plane, Vector2.Zero, size, Vector2.Zero, Vector2.One, Color.PackPremultiplied());
+    }
+
+    private bool IsPainted(Painting painting, in CameraView view)
+    {
+        _content ??= World.Current.Backstage.Make(Content);
+        if (!_content.IsCompleted)
+            return false;
+        painting.Fit(_content.GetAwaiter().GetResult(), Min, Max, view.Lean, view.PixelsPerUnit * Transform.LocalToWorld.M11);
+        return World.Current.Backstage is not { HasHelpers: true, HasPainted: { } hasPainted } || hasPainted(painting);
     }
 
     /// <summary>What only begins to slide in can come later.</summary>

@@ -36,6 +36,8 @@ public sealed class GamePlayContextInstaller : MonoInstaller
 
     public required ScreenEdgeDetector ScreenEdgeDetector { get; init; }
 
+    public required WindowGround Road { get; init; }
+
     public override void Install()
     {
         var colliders = new GamePlayItemColliderProvider();
@@ -90,6 +92,7 @@ public sealed class GamePlayContextInstaller : MonoInstaller
             OnUserTakenAction = () => Container.GetInstance<HintService>()!.OnUserTakenAction(),
         };
         StackView.IsLastSlotWarningOn = root.IsLastSlotWarningOn;
+        var nextGround = new NextGround();
         var signs = new BoosterSigns(BoardItemRoot);
         var boards = new BoardFactory(BoardItemRoot, services, new BoardParts
         {
@@ -121,7 +124,7 @@ public sealed class GamePlayContextInstaller : MonoInstaller
         Container.RegisterSingleton<UndoLogicHandler>();
         Container.RegisterSingleton<ShuffleLogicHandler>();
         Container.RegisterSingleton<MagnetLogicHandler>();
-        Container.RegisterSingletonUsingInstance(new LevelServices
+        var levelServices = new LevelServices
         {
             CustomUpdater = updater,
             Boards = boards,
@@ -134,10 +137,13 @@ public sealed class GamePlayContextInstaller : MonoInstaller
             MagnetLogicHandler = Container.GetInstance<MagnetLogicHandler>()!,
             BoosterSigns = signs,
             GamePlayUI = GamePlayUI,
-            WallRenderers = () => new WallRenderABTestHandler(BoardItemRoot, ScreenEdgeDetector, ContextsContainer.Get<IPlayerService>().GetLevel()),
+            WallRenderers = () => new WallRenderABTestHandler(BoardItemRoot, ScreenEdgeDetector, nextGround, ContextsContainer.Get<IPlayerService>().GetLevel()),
             IsTimerEnabled = root.IsTimerEnabled,
             LevelEndAnimationConfig = levelEnd,
-        });
+        };
+        Container.RegisterSingletonUsingInstance(levelServices);
+        Container.RegisterSingletonUsingInstance(new NextBoard(
+            levelServices, nextGround, Road, CameraController.GetCamera(), Container.GetInstance<IPlayerService>()!, Container.GetInstance<ILevelModelService>()!));
 
         void CheckLevelWinOrLose() => Container.GetInstance<ILevelManager>()!.CurrentLevel.LevelWinLoseHandler.CheckLevelWinOrLose();
     }

@@ -59,6 +59,7 @@ public static class GamePlayScene
                 ParticleService = particles,
                 CarSkidMarkLineService = skidMarks,
                 ScreenEdgeDetector = screenEdges,
+                Road = road,
             }));
         scene.Add(new GameObject("Camera rig").At(0, 0, -distance.BoardReferenceDistance).Add(
             new GameObject("Camera").With(camera).With(cameraController).With(distance).With(screenEdges).Add(

@@ -21,6 +21,13 @@ public sealed class WindowGround(ScreenEdgeDetector edges, Func<GroundArea, Game
     /// <summary>Seen beyond the painted part, and until that is ready.</summary>
     public GameObject? Behind { get; init; }
 
+    /// <summary>Gets the ground painted in these colours before anybody sees it. True when it is; to be asked once a frame.</summary>
+    public bool IsPainted(Material finish)
+    {
+        OnEnabled();
+        return _ground?.Get<PaintingRenderer>()?.IsPainted(finish, CameraView.Of(edges.Camera)) ?? true;
+    }
+
     public void OnLateFrame(float seconds)
     {
         var area = edges.GetArea();

@@ -10,6 +10,9 @@ public interface IWallRenderer : IDisposable
     /// <summary>Once the walls know their neighbours.</summary>
     void RenderWalls();
 
+    /// <summary>In the place of it, for a board that isn't there yet: makes its ground ahead.</summary>
+    void PrepareWalls();
+
     /// <summary>Says that things grow beside the board too.</summary>
     /// <param name="xOffset">How far beside its resting place the board is built.</param>
     void CreateFlowersOnOutOfBoard(float xOffset);

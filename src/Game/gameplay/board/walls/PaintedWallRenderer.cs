@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 using Engine.Scenes;
 using Modules.Contexts.GamePlay.BoardItems;
 
@@ -8,7 +9,7 @@ namespace Modules.Contexts.GamePlay.Board;
 /// Walls as one mesh, swept along the border of the road and painted into the board's ground. They reach to the window's edges, and two
 /// boards that slide past lie edge to edge.
 /// </summary>
-public abstract class PaintedWallRenderer(GameObject parent, ScreenEdgeDetector screenEdges, int gardenSeed, WallStyle style) : IWallRenderer
+public abstract class PaintedWallRenderer(GameObject parent, ScreenEdgeDetector screenEdges, NextGround next, int gardenSeed, WallStyle style) : IWallRenderer
 {
     private const int Beyond = 2;
 
@@ -40,12 +41,15 @@ public abstract class PaintedWallRenderer(GameObject parent, ScreenEdgeDetector 
 
     public void RenderWalls()
     {
-        var place = CellGrid.Cells[0, 0].WorldPosition;
-        _patternStart = new Vector2(place.X, place.Y) + (parent.GetBelow<BoardPattern>()?.Shift ?? Vector2.Zero);
-        _origin = place - new Vector3(_xOffset, 0, 0);
-        _ground = new GameObject("Walls").With(new BoardPattern(_patternStart)).With(new WindowGround(screenEdges, Paint));
-        _ground.Transform.Position = place;
+        Settle(parent.GetBelow<BoardPattern>()?.Shift ?? Vector2.Zero);
+        _ground = next.Take(Look) ?? Make();
         parent.Add(_ground);
+    }
+
+    public void PrepareWalls()
+    {
+        Settle(Vector2.Zero);
+        next.Keep(Look, Make);
     }
 
     public void UpdateWallPosition(Vector3 moveDistance)
@@ -61,6 +65,33 @@ public abstract class PaintedWallRenderer(GameObject parent, ScreenEdgeDetector 
 
     /// <summary>What stands on the walls and beside the board.</summary>
     protected abstract void Decorate(GardenLayout layout, Vector2 min, Vector2 max);
+
+    private void Settle(Vector2 patternShift)
+    {
+        var place = CellGrid.Cells[0, 0].WorldPosition;
+        _patternStart = new Vector2(place.X, place.Y) + patternShift;
+        _origin = place - new Vector3(_xOffset, 0, 0);
+    }
+
+    /// <summary>All that the ground depends on, beside the window.</summary>
+    private string Look
+    {
+        get
+        {
+            var look = new StringBuilder($"{gardenSeed} {HasFlowersOutside} {_patternStart} {_origin} ");
+            for (int y = 0; y < CellGrid.Height; y++, look.Append('/'))
+                for (int x = 0; x < CellGrid.Width; x++)
+                    look.Append(IsOpen(x, y) ? '.' : '#');
+            return look.Append(HasStreet(0)).Append(HasStreet(CellGrid.Width - 1)).ToString();
+        }
+    }
+
+    private GameObject Make()
+    {
+        var ground = new GameObject("Walls").With(new BoardPattern(_patternStart)).With(new WindowGround(screenEdges, Paint));
+        ground.Transform.Position = CellGrid.Cells[0, 0].WorldPosition;
+        return ground;
+    }
 
     private GameObject Paint(GroundArea area)
     {

@@ -4,8 +4,8 @@ using Engine.Scenes;
 namespace Modules.Contexts.GamePlay.Board;
 
 /// <summary>Clipped hedges round living green, with lavender on it, trees and parasols.</summary>
-public sealed class WallRenderer(GameObject parent, ScreenEdgeDetector screenEdges, int gardenSeed)
-    : PaintedWallRenderer(parent, screenEdges, gardenSeed, WallStyle.Hedge)
+public sealed class WallRenderer(GameObject parent, ScreenEdgeDetector screenEdges, NextGround next, int gardenSeed)
+    : PaintedWallRenderer(parent, screenEdges, next, gardenSeed, WallStyle.Hedge)
 {
     protected override void Decorate(GardenLayout layout, Vector2 min, Vector2 max)
     {

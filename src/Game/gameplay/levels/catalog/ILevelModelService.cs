@@ -9,6 +9,12 @@ public interface ILevelModelService : IRestartableService
 {
     LevelAndLevelConfigModel GetLevelAndLevelConfigModelAsync(int level);
 
+    /// <summary>
+    /// The first board that the player will get if nothing changes until then. None can be read: none. Who has seen all boards of a level
+    /// gets one by chance, and may get another one than this.
+    /// </summary>
+    Task<LevelModel?> Foresee(int level);
+
     LevelDifficultyType GetLevelDifficulty(int level);
 
     bool TryGetBlockerTypeToIntroduce(int level, int splitIndex, out BoardItemType blockerType);

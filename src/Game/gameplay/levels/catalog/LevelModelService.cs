@@ -38,6 +38,16 @@ public sealed class LevelModelService(
         return result;
     }
 
+    public Task<LevelModel?> Foresee(int level)
+    {
+        var config = GetLevelConfigModel(level);
+        string seed = (SelectIntroductionSeeds(level) ?? SelectSeeds(config, new Random(0)))[0];
+        bool isDownloaded = files.IsInPersistentPath(seed);
+        return World.Current.Backstage.Make(() => isDownloaded
+            ? files.GetLevelModelFromPersistentPath(LevelModelUtils.GetFileName(seed))
+            : files.GetDefaultLevelFromResources(seed));
+    }
+
     public LevelDifficultyType GetLevelDifficulty(int level)
     {
         var config = GetLevelConfigModel(level);
@@ -68,8 +78,8 @@ public sealed class LevelModelService(
 
     private static string IntroducedKey(BoardItemType blockerType) => $"{blockerType}Introduced";
 
-    private List<string> SelectSeeds(LevelConfigModel config) =>
-        LevelChoice.SelectSeeds(config, player.GetRetryCount(), player.GetLastSelectedSeedIds(), World.Current.Random);
+    private List<string> SelectSeeds(LevelConfigModel config, Random? random = null) =>
+        LevelChoice.SelectSeeds(config, player.GetRetryCount(), player.GetLastSelectedSeedIds(), random ?? World.Current.Random);
 
     /// <summary>Boosters are introduced on boards of their own. One that can't be had gives way to the one that ships.</summary>
     private List<string>? SelectIntroductionSeeds(int level)

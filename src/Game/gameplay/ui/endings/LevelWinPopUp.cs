@@ -2,6 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Engine.Animation;
 using Engine.Scenes;
+using Engine.Time;
 using Modules.Contexts.Application.Ads;
 using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Application.Inventory;
@@ -87,6 +88,7 @@ public sealed class LevelWinPopUp(
         Arguments.Petals?.SetParent(Object);
         EventSender.Instance.SendLevelWinImpressionEvent();
         SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.CoinsAppear);
+        ContextsContainer.Get<NextBoard>().PaintGround().Forget();
     }
 
     protected override Sequence Come(GameObject panel)

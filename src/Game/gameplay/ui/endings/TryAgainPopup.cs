@@ -47,6 +47,8 @@ public sealed class TryAgainPopup(
         return place.Add(new BasicUIElement(View));
     }
 
+    protected override void OnShow() => ContextsContainer.Get<NextBoard>().PaintGround().Forget();
+
     protected override Sequence Come(GameObject panel)
     {
         float delay = Arguments.OpenPlace == TryAgainPopupOpenPlace.Stuck
