@@ -67,7 +67,8 @@ public sealed class KeyBlazePopUp(KeyBlazeService lane, KeyBlazeDataService data
         rail.SetMultipliers(Arguments.MultiplierCounts);
         rail.SetPivotToIndex(Arguments.StreakMultiplierIndex);
         Head.On(new GameObject("Streak").Add(Awning(), rail.Object.At(0, RailY)), ListTop - 0.1f);
-        return new GameObject("Doors").At(0, (ListTop - View.Y / 2) / 2).With(_doors);
+        // The rods stand behind all doors, but not behind the lane.
+        return new GameObject("Doors").At(0, (ListTop - View.Y / 2) / 2).With(new SortingGroup { Layer = Layers.Flat }).With(_doors);
     }
 
     protected override void OnShow()

@@ -19,7 +19,7 @@ public sealed class KeyBlazeRewardElement : UIElement
     private readonly Image _door = Picture("events/keys/door", DoorWidth);
     private readonly Image _background = Sliced("ui/row", RowWidth, RowHeight);
     private readonly Image _tip = Picture("events/keys/tip");
-    private readonly Image _stick = Picture("events/keys/rod");
+    private readonly Image _stick = Sliced("events/keys/rod", 0.4f, Height + 0.3f);
     private readonly Label _rankText = Text("", RankLook);
     private readonly Image _greenTick = Icon("icons/check", 0.95f);
     private readonly Image _lockIcon = Icon("icons/padlock", 0.66f);
