@@ -9,6 +9,8 @@ internal readonly record struct Area(Vector2 Min, Vector2 Max)
 
     public static readonly Area Nothing = new(new Vector2(float.PositiveInfinity), new Vector2(float.NegativeInfinity));
 
+    public static readonly Area Endless = new(new Vector2(float.NegativeInfinity), new Vector2(float.PositiveInfinity));
+
     /// <summary>All of a picture, whatever its size.</summary>
     public static readonly Area Picture = new(-Vector2.One, Vector2.One);
 
@@ -17,6 +19,13 @@ internal readonly record struct Area(Vector2 Min, Vector2 Max)
         Vector3 min = Vector3.Min(Vector3.Min(a, b), Vector3.Min(c, d)), max = Vector3.Max(Vector3.Max(a, b), Vector3.Max(c, d));
         return new Area(
             new Vector2(min.X - Margin, min.Y - Margin - lean * max.Z), new Vector2(max.X + Margin, max.Y + Margin - lean * min.Z));
+    }
+
+    public static Area Around(SpriteMask shape, float lean)
+    {
+        var plane = new Plane2(shape.Transform.LocalToWorld);
+        var (min, max) = shape.Extent;
+        return Around(plane.At(min.X, max.Y), plane.At(max.X, max.Y), plane.At(max.X, min.Y), plane.At(min.X, min.Y), lean);
     }
 
     /// <param name="top">How near to the viewer it comes.</param>

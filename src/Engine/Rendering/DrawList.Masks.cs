@@ -27,6 +27,9 @@ public sealed partial class DrawList
     private readonly int[] _drawnMasks = new int[MaskBits.MostNested];
     private readonly int[] _maskNumbers = new int[MaskBits.MostNested];
     private readonly Buffer<Area> _openings = new(16);
+
+    // The same in the world, of those that are drawn.
+    private readonly Buffer<Area> _frames = new(16);
     private bool _areMasksFlat;
 
     private void ForgetMasks()
@@ -41,6 +44,7 @@ public sealed partial class DrawList
         var masks = _tree.Masks;
         var openings = _openings.Fill(masks.Count);
         openings.Fill(Area.Nothing);
+        _frames.Fill(masks.Count);
         foreach (var (shape, mask) in _tree.MaskShapes)
             openings[mask] = openings[mask].With(View.Project(shape.Transform.LocalToWorld, shape.Extent, isFlat: true));
         for (int i = 0; i < openings.Length; i++)
@@ -49,6 +53,7 @@ public sealed partial class DrawList
 
     private void UseMask(int mask)
     {
+        _quads.Opening = Area.Endless;
         if (mask < 0)
             return;
         if (_areMasksFlat != _like.IsFlat)
@@ -56,6 +61,7 @@ public sealed partial class DrawList
         _areMasksFlat = _like.IsFlat;
         int depth = DrawMask(mask);
         (_like.MaskDepth, _like.Mask, _like.MaskUse) = ((byte)depth, MaskNumber(depth), MaskUse.Inside);
+        _quads.Opening = _frames[mask];
     }
 
     /// <summary>Answers how many masks lie around it. Nothing is drawn if it still holds.</summary>
@@ -99,6 +105,7 @@ public sealed partial class DrawList
     {
         var usual = _like;
         (_like.MaskDepth, _like.Mask, _like.MaskUse, _like.ClearsMasks) = ((byte)depth, MaskNumber(depth), MaskUse.Write, clears);
+        _frames[mask] = Area.Nothing;
         foreach (var (shape, owner) in _tree.MaskShapes)
             if (owner == mask && shape.Sprite is { } sprite)
             {
@@ -106,6 +113,7 @@ public sealed partial class DrawList
                 var mode = shape.Size is null ? SpriteMode.Simple : SpriteMode.Sliced;
                 SpriteShape.Draw(this, sprite, shape.Size ?? sprite.Size, mode, sprite.Pivot, Vector2.One, shape.Transform, uint.MaxValue, 0);
                 _like.ClearsMasks = false;
+                _frames[mask] = _frames[mask].With(Area.Around(shape, _like.IsFlat ? 0 : View.Lean));
             }
 
         _like = usual;

@@ -32,5 +32,7 @@ internal readonly struct Plane2(in Matrix4x4 localToWorld, Vector2 lift = defaul
     private readonly Vector3 _x = new(localToWorld.M11, localToWorld.M12, localToWorld.M13);
     private readonly Vector3 _y = new(localToWorld.M21, localToWorld.M22, localToWorld.M23);
 
+    public float Scale => _x.Length();
+
     public Vector3 At(float x, float y) => _origin + _x * x + _y * y;
 }

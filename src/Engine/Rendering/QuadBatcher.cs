@@ -8,7 +8,7 @@ namespace Engine.Rendering;
 /// </summary>
 internal sealed class QuadBatcher(Buffer<DrawCommand> commands)
 {
-    private const int LookBack = 12, QuadsBack = 200;
+    private const int LookBack = 20, QuadsBack = 200;
 
     /// <summary>Quads of one call; vertices are numbered by 16 bits.</summary>
     private const int Most = 16000;
@@ -28,6 +28,9 @@ internal sealed class QuadBatcher(Buffer<DrawCommand> commands)
 
     public int Count => _commandOf.Count;
 
+    /// <summary>Where what comes now is seen: a picture that a mask cuts touches nothing beyond.</summary>
+    public Area Opening { get; set; }
+
     public void Clear(float lean)
     {
         _vertices.Clear();
@@ -44,7 +47,7 @@ internal sealed class QuadBatcher(Buffer<DrawCommand> commands)
     /// <summary>Room for four corners, clockwise from the upper left, in a call like this one.</summary>
     public void Add(in DrawCommand like, in QuadVertex a, in QuadVertex b, in QuadVertex c, in QuadVertex d)
     {
-        var area = Area.Around(a.Position, b.Position, c.Position, d.Position, like.IsFlat ? 0 : _lean);
+        var area = Area.Around(a.Position, b.Position, c.Position, d.Position, like.IsFlat ? 0 : _lean).Within(Opening);
         int command = Find(like, area);
         if (command < 0)
         {

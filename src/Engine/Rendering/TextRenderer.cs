@@ -31,6 +31,9 @@ public delegate void CharacterWarp(int character, Span<Vector3> corners);
 
 public sealed class TextRenderer : Renderer
 {
+    /// <summary>Pixels in which an edge fades out, and a little more.</summary>
+    private const float SoftEdge = 2;
+
     private TextLayout? _layout;
     private string _text = "";
     private TextOptions _options = new(0.34f) { ShrinkTo = 0.75f };
@@ -153,6 +156,7 @@ public sealed class TextRenderer : Renderer
     {
         uint usual = (color * Color).PackPremultiplied();
         var plane = new Plane2(Transform.LocalToWorld);
+        float soft = SoftEdge / (list.View.PixelsPerUnit * plane.Scale);
         Span<Vector3> corners = stackalloc Vector3[4];
         for (int i = 0; i < glyphs.Length; i++)
         {
@@ -168,7 +172,10 @@ public sealed class TextRenderer : Renderer
             list.Use(glyph.Font, null, DrawKind.Letters);
             if (Warp is null)
             {
-                list.Add(plane, min, max, glyph.Low, glyph.High, tint, edge);
+                // What a glyph's picture holds around the letter is for outlines.
+                var bare = new Vector2(Math.Max(0, (glyph.Font.Spread - grown) * placed.Size - soft));
+                var part = bare * (glyph.High - glyph.Low) / (max - min);
+                list.Add(plane, min + bare, max - bare, glyph.Low + part, glyph.High - part, tint, edge);
                 continue;
             }
 
