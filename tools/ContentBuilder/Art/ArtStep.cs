@@ -4,13 +4,14 @@ using Engine.Content;
 namespace ContentBuilder.Art;
 
 /// <summary>
-/// Draws the SVG files onto pages. What is seen together shares a page: the interface, the board, the icons that are also
-/// shown large, and any other folder, such as that of a live event. Scenery and heroes have pages of their own, because they are large and
-/// each screen needs few of them.
+/// Draws the SVG files onto pages. What is seen together shares a page, since each change of page costs a draw call: the interface, the
+/// board, the players, what is shown large, and any other folder, such as that of a live event. Scenery and heroes have pages of their own,
+/// because they are large and each screen needs few of them.
 /// </summary>
 public sealed class ArtStep : IStep
 {
     private const int Gap = 8, Largest = 2048;
+    private const string Interface = "interface";
 
     public IEnumerable<string> Code => ["tools/ContentBuilder/Art", "src/Engine/Content/ArtPage.cs"];
 
@@ -24,18 +25,27 @@ public sealed class ArtStep : IStep
                 yield return Page((scenery.Folder == "scene" ? "" : PageOf(scenery.Folder) + "-") + scenery.FileName + (paint == null ? "" : "-" + paint), [scenery], _ => scenery.Wholes(paint), scenery.Notes.Repeats);
         foreach (var page in drawings[false].GroupBy(SharedPage))
         {
-            yield return Page(page.Key, [.. page], drawing => drawing.Paints.SelectMany(drawing.Wholes));
-            yield return Page(page.Key + "-parts", [.. page], drawing => drawing.Paints.SelectMany(drawing.Parts));
+            if (page.Key == Interface)
+            {
+                yield return Page(Interface, [.. page], drawing => Wholes(drawing).Concat(Parts(drawing))); // few parts, and they move among the rest
+                continue;
+            }
+
+            yield return Page(page.Key, [.. page], Wholes);
+            yield return Page(page.Key + "-parts", [.. page], Parts);
         }
+
+        static IEnumerable<Picture> Wholes(Drawing drawing) => drawing.Paints.SelectMany(drawing.Wholes);
+        static IEnumerable<Picture> Parts(Drawing drawing) => drawing.Paints.SelectMany(drawing.Parts);
 
         Job Page(string name, Drawing[] from, Func<Drawing, IEnumerable<Picture>> pictures, bool repeats = false) =>
             new($"art {name}", [.. from.Select(drawing => drawing.File), marks], output => Bake(output, name, from.SelectMany(pictures), repeats));
     }
 
-    private static string SharedPage(Drawing drawing) => drawing.Folder switch
+    private static string SharedPage(Drawing drawing) => drawing.Notes.Page ?? drawing.Folder switch
     {
         "board" or "car" => "board",
-        "chests" or "icons" or "players" or "ui" => drawing.Notes.Scale > 1 ? "large" : "interface",
+        "chests" or "icons" or "ui" => drawing.Notes.Scale > 1 ? "large" : Interface,
         var folder => PageOf(folder),
     };
 

@@ -25,7 +25,7 @@ public sealed partial class Drawing(string art, string file, string marks)
     public string Folder => _name[.._name.LastIndexOf('/')];
 
     /// <summary>Pictures of a whole screen are, wherever they lie.</summary>
-    public bool IsScenery => Folder == "scene" || ScreenBox().IsMatch(_svg);
+    public bool IsScenery => Notes.Page is null && (Folder == "scene" || ScreenBox().IsMatch(_svg));
 
     /// <summary>The board is drawn larger than it is shown.</summary>
     private float Unit => Folder is "board" or "car" ? 128 : 100;
@@ -40,7 +40,7 @@ public sealed partial class Drawing(string art, string file, string marks)
         if (SheetName().Match(_name) is { Success: true } sheet)
             return Tiles(document, sheet);
         var wholes = new List<Picture> { Picture(paint, "", WithMark(document, paint)) };
-        if (Groups(document).Any(group => Id(group) == "shadow"))
+        if (Notes.IsAlsoPlain)
             wholes.Add(Picture(paint, "/plain", WithMark(Only(document, group => Id(group) != "shadow"), paint)));
         if (Notes.Pose is { } pose)
             wholes.Add(Picture(paint, "/" + pose.Name, WithMark(Show(document, pose.Shown, pose.Hidden), paint)));

@@ -38,8 +38,14 @@ public sealed partial class Notes(string svg)
     /// <summary>"Baked at 0.25 times": soft pictures need fewer pixels, those that are shown large need more.</summary>
     public float Scale => Number(BakeNote().Match(_text).Value, "times") is > 0 and var scale ? scale : 1;
 
+    /// <summary>"Shares the page interface": where it is seen among other pictures than those of its folder.</summary>
+    public string? Page => PageNote().Match(_text) is { Success: true } note ? note.Groups[1].Value : null;
+
     /// <summary>"Tiles: red blue green": the names of the pictures on a sheet, row by row.</summary>
     public string[] Tiles => TileNote().Match(_text).Groups[1].Value.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+
+    /// <summary>"Also without its shadow": for icons that hang over a picture.</summary>
+    public bool IsAlsoPlain => _text.Contains("lso without its shadow");
 
     /// <summary>"Pose asleep: eyes-shut for eyes-open": a further picture with another group shown.</summary>
     public (string Name, string Shown, string Hidden)? Pose =>
@@ -61,6 +67,7 @@ public sealed partial class Notes(string svg)
     [GeneratedRegex(@"\w+")] private static partial Regex Words();
     [GeneratedRegex("Nine-slice:[^.;]*")] private static partial Regex SliceNote();
     [GeneratedRegex(@"Baked at [\d.]+ times")] private static partial Regex BakeNote();
+    [GeneratedRegex(@"hares the page ([\w-]+)")] private static partial Regex PageNote();
     [GeneratedRegex("Tiles: ([^.]*)")] private static partial Regex TileNote();
     [GeneratedRegex(@"Pose ([\w-]+): ([\w-]+) for ([\w-]+)")] private static partial Regex PoseNote();
     [GeneratedRegex(@"Middle at (\d+),(\d+)")] private static partial Regex MiddleNote();

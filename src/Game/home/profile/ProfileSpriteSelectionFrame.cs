@@ -18,7 +18,7 @@ public sealed class ProfileSpriteSelectionFrame
         var picture = ProfileImageView.Create(Diameter, autoFetchProfileImageDisabled: true);
         picture.Set(profileSprite.Sprite);
         _activeObjects.Add(
-            Picture("ui/portrait-own", Diameter).Object.At(0, -Diameter * RingDrop), Icon("icons/check", 1).Object.At(0.82f, -0.76f));
+            Picture("players/portrait-own", Diameter).Object.At(0, -Diameter * RingDrop), Icon("icons/check", 1).Object.At(0.82f, -0.76f));
         Button = PictureButton(picture, () => selected(Id));
         picture.Object.Add(_activeObjects);
         DeactivateGreenFrame();

@@ -11,7 +11,7 @@ public static class SceneryParts
 {
     private static readonly ParticleEffect Glint = new()
     {
-        Sprites = [Art.Get("car/roof-marks/purple")],
+        Sprites = [Art.Get("posters/glint")],
         Life = (0.9f, 1.6f),
         Size = (0.12f, 0.26f),
         Speed = 0,

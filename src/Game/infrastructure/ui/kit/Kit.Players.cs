@@ -26,7 +26,7 @@ public static partial class Kit
         return picture;
     }
 
-    public static Sprite RingOf(bool isOwn) => Art.Get(isOwn ? "ui/portrait-own" : "ui/portrait");
+    public static Sprite RingOf(bool isOwn) => Art.Get(isOwn ? "players/portrait-own" : "players/portrait");
 
     /// <summary>One big reward with its amount on the lower edge.</summary>
     public static Image RewardTile(string icon, string amount, float width = 2.4f)
