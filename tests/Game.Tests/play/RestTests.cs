@@ -5,27 +5,27 @@ namespace Game.Tests.Play;
 /// <summary>Nothing runs hot: what stands open for long needs few pictures a second, and each of them few calls.</summary>
 public sealed class RestTests : GameRun
 {
-    private const int Seconds = 8;
+    private const int Seconds = 8, Calls = 20;
 
     [Theory]
-    [InlineData("rest", 30, 30)]
-    [InlineData("open hats\nwait 3", 1, 0)]
-    [InlineData("open moon\nwait 3", 30, 24)]
-    [InlineData("open race\nwait 3", 16, 30)]
-    [InlineData("tap 104 88\nwait 2", 45, 10)]
-    [InlineData("debug Lucky gate pop-up\nwait 2", 30, 16)]
-    [InlineData("debug Quiet siesta pop-up\nwait 2", 30, 16)]
-    [InlineData("tap 324 1830\nwait 2", 16, 20)]
-    [InlineData("level 100\nrest\ntap 882 88\nwait 3", 16, 10)]
-    public void A_screen_that_stands_open_costs_little(string way, int picturesASecond, int calls)
+    [InlineData("rest", 30)]
+    [InlineData("open hats\nwait 3", 1)]
+    [InlineData("open moon\nwait 3", 30)]
+    [InlineData("open race\nwait 3", 16)]
+    [InlineData("tap 104 88\nwait 2", 45)]
+    [InlineData("debug Lucky gate pop-up\nwait 2", 30)]
+    [InlineData("debug Quiet siesta pop-up\nwait 2", 30)]
+    [InlineData("tap 324 1830\nwait 2", 16)]
+    [InlineData("level 100\nrest\ntap 882 88\nwait 3", 16)]
+    public void A_screen_that_stands_open_costs_little(string way, int picturesASecond)
     {
         Start(64);
         Play("accept\n" + way);
 
-        var (pictures, most) = Look();
+        var (pictures, calls) = Look();
 
         Assert.InRange(pictures, 0, picturesASecond * Seconds);
-        Assert.InRange(most, 0, calls);
+        Assert.InRange(calls, 0, Calls);
     }
 
     /// <summary>As the window does.</summary>

@@ -24,6 +24,7 @@ public sealed class JourneyRewardElementView : JourneyElementView
 
     private readonly Image _claimable = Sliced("ui/row", CardWidth, Height);
     private readonly Image _claimed = Sliced("ui/row-done", CardWidth, Height);
+    private readonly MaskGroup _pressing = new();
     private readonly SpriteMask _pressed = new() { Sprite = Art.Get("ui/white"), Size = new(CardWidth, Height) };
     private readonly Label _sign = Text("", new TextLook(0.54f, TextLook.Title.Style), 1.1f);
     private readonly GameObject _card;
@@ -34,7 +35,7 @@ public sealed class JourneyRewardElementView : JourneyElementView
     public JourneyRewardElementView()
         : base(Height)
     {
-        _card = new GameObject("Card").At(CardX, 0).Add(_claimable, new GameObject("Pressed").With(new MaskGroup()).Add(
+        _card = new GameObject("Card").At(CardX, 0).Add(_claimable, new GameObject("Pressed").With(_pressing).Add(
             new GameObject("Opening").With(_pressed), _claimed), _rewards.At(RoomX, 0));
         new GameObject("Gift").With(this).Add(Roadside.Object, _card, new GameObject("Sign").At(SignX, 0).With(Sliced("ui/plate", 1.45f, 1.05f).With(_sign, 0, 0.04f)));
     }
@@ -79,6 +80,7 @@ public sealed class JourneyRewardElementView : JourneyElementView
     /// <param name="part">From 0, fresh, to 1.</param>
     private void SetClaimed(float part)
     {
+        _pressing.IsEnabled = _pressed.IsEnabled = part is > 0 and < 1; // each mask costs a few draw calls
         _pressed.Transform.LocalPosition = new Vector3(0, (part - 1) * Height / 2, 0);
         _pressed.Transform.LocalScale = new Vector3(1, part, 1);
         _claimed.Object.SetActive(part > 0);

@@ -193,7 +193,7 @@ public sealed class MagicLabCauldronView : Component
     }
 
     /// <summary>Its flames lick to one side and the other.</summary>
-    private sealed class Fire : Component, IFrameHook
+    private sealed class Fire : Component, ILifeHook
     {
         private const float Flicker = 0.15f;
 

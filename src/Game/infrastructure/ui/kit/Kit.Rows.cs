@@ -92,9 +92,7 @@ public static partial class Kit
         var image = icon is null ? null : Icon(icon, height * 1.1f);
         var label = Text(text, TextLook.Counter with { Size = height * 0.66f });
         var counter = new CounterView { Plate = plate, Icon = image, Label = label, FixedWidth = width };
-        new GameObject("Counter").Add(plate, label).Add(counter);
-        if (image is not null)
-            counter.Object.Add(image);
+        new GameObject("Counter").Add(image is null ? [plate, label] : [plate, image, label]).Add(counter);
         counter.Arrange();
         return counter;
     }

@@ -22,6 +22,7 @@ public sealed class ScreenHead : UIElement
     {
         Plate = Kit.Plate(title);
         _timer = new Timer { TimeText = _clock.Label };
+        _clock.Label.Renderer.Order = 1; // after the title, whose lower edge it nearly touches, so that both are written together
         _clock.Object.Add(_timer);
         _clock.Object.SetActive(false);
         if (information is not null)
