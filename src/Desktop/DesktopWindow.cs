@@ -116,6 +116,14 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
         return new Snapshot(screen.BackBufferWidth, screen.BackBufferHeight, pixels);
     }
 
+    /// <summary>The picture that was drawn last, drawn once more and as a whole.</summary>
+    public Snapshot ReadAnew()
+    {
+        _renderer!.Forget();
+        _renderer.Draw(_host.World.Picture, _shown);
+        return Read();
+    }
+
     protected override void LoadContent()
     {
         _renderer = new GpuRenderer(GraphicsDevice, _prepared);

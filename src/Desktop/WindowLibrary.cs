@@ -136,6 +136,13 @@ internal static unsafe class WindowLibrary
         return 0;
     }
 
+    /// <summary>A function of the graphics library, in the window's own version of it.</summary>
+    public static nint GraphicsFunction(string name)
+    {
+        fixed (byte* first = Encoding.UTF8.GetBytes(name + '\0'))
+            return ((delegate* unmanaged[Cdecl]<byte*, nint>)Function("SDL_GL_GetProcAddress"))(first);
+    }
+
     private static void Tell(string function, string text)
     {
         var tell = (delegate* unmanaged[Cdecl]<byte*, int>)Function(function);

@@ -6,7 +6,7 @@ namespace Stage;
 internal sealed record StageOptions(string Script, string Folder)
 {
     private const string Usage =
-        "usage: stage SCRIPT FOLDER [--headless] [--size 540x960] [--data FOLDER] [--scene NAME] [--editor] [--helpers]\n"
+        "usage: stage SCRIPT FOLDER [--headless] [--size 540x960] [--data FOLDER] [--scene NAME] [--editor] [--helpers] [--check]\n"
         + "       stage --bench 300 [SCRIPT] [--size 540x960] [--data FOLDER] [--scene NAME]";
 
     public bool IsHeadless { get; init; }
@@ -24,6 +24,9 @@ internal sealed record StageOptions(string Script, string Folder)
     /// <summary>Grounds and pictures are made on other cores, as for a player: they come late, and no two runs are quite alike.</summary>
     public bool HasHelpers { get; init; }
 
+    /// <summary>Tells where a picture would look otherwise if it were drawn as a whole.</summary>
+    public bool IsChecked { get; init; }
+
     /// <summary>Measures that many frames, after the script if there is one.</summary>
     public int Bench { get; init; }
 
@@ -40,6 +43,7 @@ internal sealed record StageOptions(string Script, string Folder)
                 "--headless" => options with { IsHeadless = true },
                 "--editor" => options with { IsEditor = true },
                 "--helpers" => options with { HasHelpers = true },
+                "--check" => options with { IsChecked = true },
                 "--data" => options with { Data = Next(ref i) },
                 "--scene" => options with { Scene = Next(ref i) },
                 "--bench" => options with { Bench = int.TryParse(Next(ref i), out int frames) && frames > 0 ? frames : throw new StageException(Usage) },

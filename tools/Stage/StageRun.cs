@@ -48,6 +48,8 @@ internal sealed class StageRun(StageOptions options) : IDisposable
         using (var window = new DesktopWindow(host, "Stage", stage))
         {
             stage.WindowResizer = window.Resize;
+            if (options.IsChecked)
+                stage.Watcher = new PictureCheck(window, stage, Fail).Look;
             stage.BeginNext = () =>
             {
                 if (scripts.Count == 0)
@@ -82,6 +84,12 @@ internal sealed class StageRun(StageOptions options) : IDisposable
         return _hasFailed ? 1 : 0;
     }
 
+    private void Fail(string error)
+    {
+        _hasFailed = true;
+        Console.Error.WriteLine(error);
+    }
+
     /// <summary>What is played in each game. Empty lines in front keep the numbers of the lines.</summary>
     private static IEnumerable<string> Games(string script)
     {
@@ -110,11 +118,7 @@ internal sealed class StageRun(StageOptions options) : IDisposable
             ToleratesErrors = true,
         };
         host.World.Backstage.HasHelpers = options.HasHelpers;
-        host.World.ErrorReported += error =>
-        {
-            _hasFailed = true;
-            Console.Error.WriteLine(error);
-        };
+        host.World.ErrorReported += error => Fail(error.ToString());
         if (options.Scene is { } scene)
         {
             StageScenes.Open(scene, host.World.Scenes);

@@ -30,6 +30,9 @@ internal sealed class CommandPlayer(GraphicsDevice device)
 
     public int Calls { get; private set; }
 
+    /// <summary>Nothing is drawn that lies beside this part of the picture.</summary>
+    public Area Part { get; set; } = Area.Endless;
+
     /// <summary>Sends all that the list needs at once.</summary>
     public void Begin(DrawList list, Effects effects, TextureStore textures)
     {
@@ -44,13 +47,15 @@ internal sealed class CommandPlayer(GraphicsDevice device)
     {
         for (int i = from; i < to; i++)
         {
-            ref readonly var command = ref _list.Commands[i];
-            if (command.IsStill != areStill)
+            if (_list.Commands[i].IsStill != areStill)
                 continue;
+            var command = Cut(_list.Commands[i]);
             if (command.ClearsMasks)
                 device.Clear(ClearOptions.Stencil, Microsoft.Xna.Framework.Color.Black, 1, 0);
             if (command.Depth == DepthUse.WriteAnew)
                 device.Clear(ClearOptions.DepthBuffer, Microsoft.Xna.Framework.Color.Black, 1, 0);
+            if (command.Count == 0)
+                continue;
             device.BlendState = States.Blending(command);
             device.DepthStencilState = _states.Depth(command);
             if (command.Kind == DrawKind.Meshes)
@@ -66,8 +71,11 @@ internal sealed class CommandPlayer(GraphicsDevice device)
     /// <summary>Makes the meshes of the kept picture hide what moves behind them.</summary>
     public void PlayHiders(in Matrix4x4 view)
     {
-        foreach (ref readonly var command in _list.Hiders)
+        foreach (ref readonly var hider in _list.Hiders)
         {
+            var command = Cut(hider);
+            if (command.Count == 0)
+                continue;
             device.BlendState = States.Invisible;
             device.DepthStencilState = _states.Depth(command);
             DrawMeshes(command, view);
@@ -99,6 +107,20 @@ internal sealed class CommandPlayer(GraphicsDevice device)
         program.Apply(view ?? Matrix4x4.Identity, texture, behind);
         device.DrawUserPrimitives(PrimitiveType.TriangleStrip, _fullView, 0, 2, VertexLayouts.Quad);
         Calls++;
+    }
+
+    /// <summary>Leaves out what comes before the first thing that is seen, and after the last one.</summary>
+    private DrawCommand Cut(DrawCommand command)
+    {
+        if (Part == Area.Endless)
+            return command;
+        var things = DrawnThings.Of(_list);
+        int end = command.First + command.Count;
+        while (command.First < end && !things.AreaOf(command, command.First).Touches(Part))
+            command.First++;
+        while (end > command.First && !things.AreaOf(command, end - 1).Touches(Part))
+            end--;
+        return command with { Count = end - command.First };
     }
 
     private void DrawQuads(in DrawCommand command, in Matrix4x4 view)

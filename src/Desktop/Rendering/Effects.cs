@@ -37,6 +37,8 @@ internal sealed class Effects(GraphicsDevice device)
 
     public ShaderProgram Picture => Get("quad", "picture");
 
+    public ShaderProgram Copy => Get("quad", "copy");
+
     public ShaderProgram Mask => Get("quad", "mask");
 
     public ShaderProgram Letters => Get("quad", "letters");

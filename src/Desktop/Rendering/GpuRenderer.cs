@@ -29,12 +29,15 @@ internal sealed class GpuRenderer
     private readonly TextureStore _textures;
     private readonly CommandPlayer _player;
     private readonly Painter _painter;
+    private readonly Frame _frame;
     private readonly Dictionary<string, Vector4> _light = [];
     private RenderTarget2D? _scene;
     private RenderTarget2D? _still;
     private int _stillVersion;
-    private RenderTarget2D? _backdrop;
+    private RenderTarget2D? _kept;
     private int _backdropVersion;
+    private int? _keptNumber;
+    private int _repainted;
     private double _lastScene;
     private bool _hasWorked;
     private DrawList? _unseen;
@@ -44,8 +47,9 @@ internal sealed class GpuRenderer
         _device = device;
         _effects = new Effects(device);
         _textures = new TextureStore(device, prepared);
+        _frame = new Frame(device);
         _player = new CommandPlayer(device);
-        _painter = new Painter(device, Scene, _player, _effects, _textures);
+        _painter = new Painter(device, Canvas, _player, _effects, _textures);
     }
 
     /// <summary>Makes a texture ready ahead of its first use.</summary>
@@ -77,23 +81,35 @@ internal sealed class GpuRenderer
         _textures.Touch(list);
         _painter.Refresh(list);
         _player.Begin(list, _effects, _textures);
+        if (_repainted != _textures.Repainted)
+            Forget();
+        _repainted = _textures.Repainted;
         int flat = CountScene(list);
-        if (shown.Backdrop == 0)
+        if (shown.Backdrop == 0 && shown.Changes.AreMany)
         {
             DrawAnew(list, flat);
         }
         else
         {
-            if (shown.BackdropVersion != _backdropVersion)
-                PaintBackdrop(list, shown, flat);
-            Target(null, Color.Black);
-            _player.Fill(_effects.Picture, _backdrop!, view: UpsideDown);
-            _player.PlayMasks(flat, shown.Backdrop, list.View.Flat);
-            _player.Play(shown.Backdrop, list.Commands.Length, list.View.Flat);
+            if (shown.Backdrop == 0)
+                KeepAll(list, flat, shown);
+            else if (shown.BackdropVersion != _backdropVersion)
+                KeepBackdrop(list, flat, shown);
+            _device.SetRenderTarget(null);
+            KeepTo(Area.Endless, Color.Black);
+            _player.Fill(_effects.Copy, _kept!, view: UpsideDown);
+            if (shown.Backdrop > 0)
+            {
+                _player.PlayMasks(flat, shown.Backdrop, list.View.Flat);
+                _player.Play(shown.Backdrop, list.Commands.Length, list.View.Flat);
+            }
         }
 
         _textures.EndFrame();
     }
+
+    /// <summary>Draws the next picture without anything of the last ones.</summary>
+    public void Forget() => (_stillVersion, _backdropVersion, _keptNumber) = (0, 0, null);
 
     /// <summary>In the place of a picture that would look like the last one. Textures don't age meanwhile: they are still seen.</summary>
     public void Skip()
@@ -139,49 +155,108 @@ internal sealed class GpuRenderer
 
     private void DrawAnew(DrawList list, int flat)
     {
-        if (flat > 0)
-            DrawScene(list, flat);
-        Target(null, Color.Black);
-        if (flat > 0)
-            Finish(list.View.Sun);
-        _player.Play(flat, list.Commands.Length, list.View.Flat);
+        DrawAreas(list, flat, list.Commands.Length, null, [Area.Endless], [Area.Endless]);
+        _keptNumber = null;
     }
 
-    private void DrawScene(DrawList list, int flat)
+    private void KeepBackdrop(DrawList list, int flat, ShownPicture shown)
+    {
+        _ = HasKept(list.Commands[flat..shown.Backdrop]);
+        DrawAreas(list, flat, shown.Backdrop, _kept, [Area.Endless], [Area.Endless]);
+        (_backdropVersion, _keptNumber) = (shown.BackdropVersion, null);
+    }
+
+    /// <summary>Of a picture that is there already, only what has changed is drawn.</summary>
+    private void KeepAll(DrawList list, int flat, ShownPicture shown)
+    {
+        if (HasKept(list.Commands[flat..]) && _keptNumber == shown.Number - 1)
+            DrawAreas(list, flat, list.Commands.Length, _kept, shown.Changes.InScene, shown.Changes.Areas);
+        else
+            DrawAreas(list, flat, list.Commands.Length, _kept, [Area.Endless], [Area.Endless]);
+        (_backdropVersion, _keptNumber) = (0, shown.Number);
+    }
+
+    /// <summary>The first calls of a list; the scene's own are so many.</summary>
+    /// <param name="target">The kept picture, or null for the window.</param>
+    /// <param name="inScene">Where the scene has to be drawn; elsewhere it is still there.</param>
+    private void DrawAreas(DrawList list, int flat, int end, RenderTarget2D? target, ReadOnlySpan<Area> inScene, ReadOnlySpan<Area> areas)
+    {
+        if (flat > 0)
+            DrawScene(list, flat, inScene, target);
+        var view = target is null ? Matrix4x4.Identity : UpsideDown;
+        _device.SetRenderTarget(target);
+        foreach (ref readonly var area in areas)
+        {
+            KeepTo(area, Color.Black, isUpsideDown: target is not null);
+            if (flat > 0)
+                Finish(list.View.Sun, view);
+            _player.Play(flat, end, list.View.Flat * view);
+        }
+
+        KeepTo(Area.Endless);
+    }
+
+    private void DrawScene(DrawList list, int flat, ReadOnlySpan<Area> areas, RenderTarget2D? next)
     {
         var scene = Scene();
-        bool keepsStill = list.StillVersion != 0;
-        if (keepsStill && list.StillVersion != _stillVersion)
-            PaintStill(list, flat);
-        Target(scene, keepsStill ? Color.Transparent : Color.Black);
-        _player.PlayHiders(list.View.Leaning);
-        _player.Play(0, flat, list.View.Leaning);
+        if (list.StillVersion != 0 && list.StillVersion != _stillVersion)
+        {
+            _device.SetRenderTarget(scene);
+            foreach (ref readonly var area in areas)
+            {
+                KeepTo(area, Color.Black);
+                _player.Play(0, flat, list.View.Leaning, areStill: true);
+            }
+
+            _frame.Leave(scene, _still, areas);
+            foreach (ref readonly var area in areas)
+            {
+                KeepTo(area);
+                _player.Fill(_effects.Copy, scene);
+            }
+
+            _stillVersion = list.StillVersion;
+        }
+
+        if (areas.Length == 0)
+            return;
+        _device.SetRenderTarget(scene);
+        foreach (ref readonly var area in areas)
+        {
+            KeepTo(area, list.StillVersion == 0 ? Color.Black : Color.Transparent);
+            _player.PlayHiders(list.View.Leaning);
+            _player.Play(0, flat, list.View.Leaning);
+        }
+
+        _frame.Leave(scene, next, areas);
     }
 
-    private void Finish(in Sunlight sun, Matrix4x4? view = null)
+    /// <param name="color">What it is wiped with.</param>
+    private void KeepTo(in Area area, Color? color = null, bool isUpsideDown = false)
+    {
+        _player.Part = _frame.Keep(area, isUpsideDown);
+        if (color is { } wiped)
+            _frame.Clear(wiped);
+    }
+
+    private void Finish(in Sunlight sun, Matrix4x4 view)
     {
         (_light["SunTint"], _light["SunGlow"]) = (new Vector4(sun.Tint, 1), new Vector4(sun.Glow, 1));
         _effects.Finish.Set(_light);
         _player.Fill(_effects.Finish, _scene!, _still, view);
     }
 
-    private void PaintBackdrop(DrawList list, ShownPicture shown, int flat)
+    /// <summary>False if its target had to be made.</summary>
+    private bool HasKept(ReadOnlySpan<DrawCommand> content)
     {
         var screen = _device.PresentationParameters;
-        var stencil = HasMasks(list.Commands[flat..shown.Backdrop]) ? DepthFormat.Depth24Stencil8 : DepthFormat.None;
-        if (_backdrop?.Width != screen.BackBufferWidth || _backdrop.Height != screen.BackBufferHeight || _backdrop.DepthStencilFormat != stencil)
-        {
-            _backdrop?.Dispose();
-            _backdrop = new RenderTarget2D(_device, screen.BackBufferWidth, screen.BackBufferHeight, false, SurfaceFormat.Color, stencil);
-        }
-
-        if (flat > 0)
-            DrawScene(list, flat);
-        Target(_backdrop, Color.Black);
-        if (flat > 0)
-            Finish(list.View.Sun, UpsideDown);
-        _player.Play(flat, shown.Backdrop, list.View.Flat * UpsideDown);
-        _backdropVersion = shown.BackdropVersion;
+        var stencil = HasMasks(content) ? DepthFormat.Depth24Stencil8 : DepthFormat.None;
+        if (_kept?.Width == screen.BackBufferWidth && _kept.Height == screen.BackBufferHeight && _kept.DepthStencilFormat == stencil)
+            return true;
+        _kept?.Dispose();
+        _kept = new RenderTarget2D(
+            _device, screen.BackBufferWidth, screen.BackBufferHeight, false, SurfaceFormat.Color, stencil, 0, RenderTargetUsage.PreserveContents);
+        return false;
     }
 
     private static bool HasMasks(ReadOnlySpan<DrawCommand> commands)
@@ -192,19 +267,11 @@ internal sealed class GpuRenderer
         return false;
     }
 
-    private void PaintStill(DrawList list, int flat)
+    /// <summary>Whoever paints there wipes what is seen of the last picture.</summary>
+    private RenderTarget2D Canvas()
     {
-        Target(_scene, Color.Black);
-        _player.Play(0, flat, list.View.Leaning, areStill: true);
-        _device.SetRenderTarget(_still);
-        _player.Fill(_effects.Picture, _scene!);
-        _stillVersion = list.StillVersion;
-    }
-
-    private void Target(RenderTarget2D? target, Color color)
-    {
-        _device.SetRenderTarget(target);
-        _device.Clear(ClearOptions.Target | ClearOptions.DepthBuffer | ClearOptions.Stencil, color, 1, 0);
+        _keptNumber = null;
+        return Scene();
     }
 
     private RenderTarget2D Scene()
@@ -214,16 +281,17 @@ internal sealed class GpuRenderer
         if (_scene is { } known && known.Width == screen.BackBufferWidth && known.Height == screen.BackBufferHeight)
             return known;
         ForgetScene();
-        _still = new RenderTarget2D(_device, screen.BackBufferWidth, screen.BackBufferHeight);
+        _still = new RenderTarget2D(
+            _device, screen.BackBufferWidth, screen.BackBufferHeight, false, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents);
         return _scene = new RenderTarget2D(
             _device, screen.BackBufferWidth, screen.BackBufferHeight, false, SurfaceFormat.Color, DepthFormat.Depth24Stencil8, Samples,
-            RenderTargetUsage.DiscardContents);
+            RenderTargetUsage.PreserveContents);
     }
 
     private void ForgetScene()
     {
         _scene?.Dispose();
         _still?.Dispose();
-        (_scene, _still, _stillVersion, _textures.HasGivenBack) = (null, null, 0, true);
+        (_scene, _still, _stillVersion, _keptNumber, _textures.HasGivenBack) = (null, null, 0, null, true);
     }
 }

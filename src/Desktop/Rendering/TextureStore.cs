@@ -24,6 +24,9 @@ internal sealed class TextureStore(GraphicsDevice device, PreparedPixels prepare
     /// <summary>Something large was given back lately.</summary>
     public bool HasGivenBack { get; set; }
 
+    /// <summary>Grows when a painting has taken the place of its older self, and so all that shows it looks different.</summary>
+    public int Repainted { get; private set; }
+
     /// <summary>To be set before each frame.</summary>
     public Detail Detail { get; set; }
 
@@ -86,7 +89,11 @@ internal sealed class TextureStore(GraphicsDevice device, PreparedPixels prepare
     public void Keep(Painting painting, int version, Texture2D painted)
     {
         if (_entries.TryGetValue(painting, out var old))
+        {
             old.Texture.Dispose();
+            Repainted++;
+        }
+
         _entries[painting] = new Entry(painted) { Version = version, LastUse = Now };
     }
 

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine.Rendering;
 
 /// <summary>A rectangle as it is seen, a little larger for the camera's perspective.</summary>
-internal readonly record struct Area(Vector2 Min, Vector2 Max)
+public readonly record struct Area(Vector2 Min, Vector2 Max)
 {
     private const float Margin = 0.02f;
 

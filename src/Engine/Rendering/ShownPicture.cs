@@ -23,6 +23,7 @@ public sealed class ShownPicture
     private readonly Buffer<ShadowInstance> _shadows = new();
     private CameraView _view;
     private int _versions;
+    private bool _hadStill;
     private int _age;
     private bool _isLost = true;
     private int _pictures;
@@ -35,6 +36,12 @@ public sealed class ShownPicture
     public int Backdrop { get; private set; }
 
     public int BackdropVersion { get; private set; }
+
+    /// <summary>Counts the pictures.</summary>
+    public int Number { get; private set; }
+
+    /// <summary>From the one before this. Not looked for where a kept picture lies behind all that moves.</summary>
+    public Changes Changes { get; } = new();
 
     /// <summary>The next one has to be shown, whatever is on it.</summary>
     public void Forget() => _isLost = true;
@@ -58,7 +65,13 @@ public sealed class ShownPicture
         else if (++_pictures >= (Backdrop == 0 ? PicturesToSettle : PicturesToGrow))
             Keep(_steady);
 
-        (_view, _versions, _age, _isLost) = (next.View, Versions(next), 0, false);
+        Number++;
+        if (Backdrop == 0 && IsKnown(next) && _hadStill == (next.StillVersion != 0) && !HasFlatMeshes(next))
+            Changes.Find(new DrawnThings(_view, _commands.Span, _corners.Span, _meshes.Span, _shadows.Span), DrawnThings.Of(next));
+        else
+            Changes.Forget();
+
+        (_view, _versions, _hadStill, _age, _isLost) = (next.View, Versions(next), next.StillVersion != 0, 0, false);
         next.Commands.CopyTo(_commands.Fill(next.Commands.Length));
         next.Vertices.Span.CopyTo(_corners.Fill(next.Vertices.Count));
         next.Instances.Span.CopyTo(_meshes.Fill(next.Instances.Count));
@@ -116,6 +129,14 @@ public sealed class ShownPicture
         foreach (ref readonly var command in next.Commands)
             versions += command.Material.Shader is null ? ((command.Texture as Painting)?.Version ?? 0) + (command.Mesh?.Version ?? 0) : _versions + 1;
         return versions;
+    }
+
+    private static bool HasFlatMeshes(DrawList next)
+    {
+        foreach (ref readonly var command in next.Commands)
+            if (command is { IsFlat: true, Kind: DrawKind.Meshes })
+                return true;
+        return false;
     }
 
     private static bool AreEqual<T>(ReadOnlySpan<T> some, ReadOnlySpan<T> others, int first, int count)

@@ -17,6 +17,9 @@ public sealed class StageWindow(string folder) : IFrameDriver, IStageCamera
     /// <summary>Set by whoever opens the window.</summary>
     public Action<int, int>? WindowResizer { get; set; }
 
+    /// <summary>Is told of every picture, also in the time that is skipped otherwise.</summary>
+    public Action? Watcher { get; set; }
+
     /// <summary>Asked when a script has ended well: begins the next one, or answers that there is none.</summary>
     public Func<bool> BeginNext { get; set; } = () => false;
 
@@ -40,13 +43,14 @@ public sealed class StageWindow(string folder) : IFrameDriver, IStageCamera
         int left = MostSkipped;
         do
             host.Step();
-        while (_player is { IsSkipping: true } && _wanted is null && !host.HasQuit && --left > 0);
+        while (Watcher is null && _player is { IsSkipping: true } && _wanted is null && !host.HasQuit && --left > 0);
         host.Draw();
         return !host.HasQuit && _run is { } run && (!run.IsCompleted || (run.IsCompletedSuccessfully && BeginNext()));
     }
 
     public void Drawn(IScreenReader screen)
     {
+        Watcher?.Invoke();
         var wanted = _wanted;
         _wanted = null;
         wanted?.SetResult(screen.Read());

@@ -13,6 +13,7 @@ namespace Modules.Contexts.GamePlay.BoardItems;
 public sealed class EmojiAnimationView(int seed) : Component, ILifeHook
 {
     private const float BreathLength = 1.6f, Breath = 0.02f;
+    private const int BreathSteps = 3;
     private const int MostSnoozes = 5;
     private const float BlinkLength = 0.11f, PeepLength = 0.55f, HopLength = 0.24f;
 
@@ -131,9 +132,10 @@ public sealed class EmojiAnimationView(int seed) : Component, ILifeHook
         Snoozes.Emit(1);
     }
 
+    /// <summary>In steps that are smaller than a pixel: nobody sees them, and most pictures need no new drawing of the car.</summary>
     private void Breathe()
     {
-        float breath = Breath / 2 * MathF.Sin(_time * MathF.Tau / BreathLength);
+        float breath = Breath / 2 * MathF.Round(BreathSteps * MathF.Sin(_time * MathF.Tau / BreathLength)) / BreathSteps;
         Transform.LocalScale = new Vector3(1 + breath, 1 - breath * 0.5f, 1 + 3 * breath);
     }
 
