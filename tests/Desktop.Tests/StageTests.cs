@@ -71,6 +71,27 @@ public sealed class StageTests : IDisposable
             }
     }
 
+    /// <summary>At night, with cars that drive, sleepers, a booster, another shape of the window, a pop-up and the way back.</summary>
+    [Fact]
+    public void A_picture_of_which_only_parts_are_drawn_anew_is_the_same_as_a_whole_one() => Play("""
+        level 30
+        rest
+        tapcell 2 0
+        tapcell 3 0
+        wait 0.5
+        tapcell 1 1
+        tapcell 5 1
+        wait 1
+        tap 324 1800
+        wait 1.5
+        size 620 800
+        wait 1
+        tap 882 88
+        wait 1
+        tap 540 1070
+        wait 2
+        """, scene: null, "--check");
+
     // The whole strip of lawn below the holder: an evening light laid over green grass would make it olive.
     [Fact]
     public void Grass_has_colours_of_its_own_at_sunset_and_at_night()
@@ -86,12 +107,12 @@ public sealed class StageTests : IDisposable
         });
     }
 
-    private void Play(string script, string? scene = "crowd")
+    private void Play(string script, string? scene = "crowd", params string[] options)
     {
         string file = Path.Combine(_folder, "script.txt");
         File.WriteAllText(file, script);
         using var stage = Process.Start(new ProcessStartInfo(
-            "dotnet", [Path.Combine(AppContext.BaseDirectory, "Stage.dll"), file, _folder, .. scene is null ? [] : new[] { "--scene", scene }]) { RedirectStandardError = true })!;
+            "dotnet", [Path.Combine(AppContext.BaseDirectory, "Stage.dll"), file, _folder, .. scene is null ? [] : new[] { "--scene", scene }, .. options]) { RedirectStandardError = true })!;
         string errors = stage.StandardError.ReadToEnd();
         stage.WaitForExit();
         if (errors.Contains("There is no display"))

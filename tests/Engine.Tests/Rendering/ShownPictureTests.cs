@@ -74,6 +74,30 @@ public sealed class ShownPictureTests : IDisposable
         Assert.Equal(0, _shown.Backdrop);
     }
 
+    /// <summary>Where it was and where it is, and nothing of what stands still.</summary>
+    [Theory]
+    [InlineData(Layers.Board, 1)]
+    [InlineData(Layers.Bars, 0)]
+    public void What_changes_is_known_by_its_place(int layer, int inScene)
+    {
+        Add(Layers.Board, 0).Transform.LocalScale = new Vector3(2);
+        var mover = Add(layer, 1);
+        (mover.Transform.LocalScale, mover.Transform.LocalPosition) = (new Vector3(0.1f), new Vector3(-4, 8, 0));
+        CountPictures(2, mover, 0.1f);
+        Assert.False(_shown.Changes.AreMany);
+        Assert.Equal((1, inScene), (_shown.Changes.Areas.Length, _shown.Changes.InScene.Length));
+        var area = _shown.Changes.Areas[0];
+        Assert.True(area is { Max.X: < 0, Min.Y: > 0 } && area.Max.X - area.Min.X < 0.4f, $"{area}");
+
+        mover.Transform.LocalPosition = new Vector3(4, -8, 0);
+        CountPictures(1, mover, 0);
+        Assert.Equal(2, _shown.Changes.Areas.Length);
+
+        _host.World.Screen.Resize(700, 700);
+        CountPictures(1, mover, 0);
+        Assert.True(_shown.Changes.AreMany);
+    }
+
     private int CountPictures(int frames, GameObject mover, float speed)
     {
         int count = 0;
