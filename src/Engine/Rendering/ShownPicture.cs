@@ -28,6 +28,7 @@ public sealed class ShownPicture
     private bool _isLost = true;
     private int _pictures;
     private int _steady = int.MaxValue;
+    private int _calm;
 
     /// <summary>
     /// So many calls, from the first on, make a picture that can be kept until <see cref="BackdropVersion"/> changes. A scene belongs to it
@@ -60,8 +61,9 @@ public sealed class ShownPicture
     {
         int same = CountSame(next);
         _steady = Math.Min(_steady, same);
+        _calm++;
         if (same < Backdrop)
-            Keep(same);
+            Break(next, same);
         else if (++_pictures >= (Backdrop == 0 ? PicturesToSettle : PicturesToGrow))
             Keep(_steady);
 
@@ -76,6 +78,17 @@ public sealed class ShownPicture
         next.Vertices.Span.CopyTo(_corners.Fill(next.Vertices.Count));
         next.Instances.Span.CopyTo(_meshes.Fill(next.Instances.Count));
         next.Shadows.Span.CopyTo(_shadows.Fill(next.Shadows.Count));
+    }
+
+    /// <summary>A clock that ticks behind a pop-up is painted anew with all around it; what goes on moving leaves the kept picture.</summary>
+    private void Break(DrawList next, int same)
+    {
+        bool isRare = _calm > PicturesToGrow && Backdrop < next.Commands.Length && next.Commands[Backdrop].IsFlat;
+        if (isRare)
+            (BackdropVersion, _pictures, _steady) = (BackdropVersion + 1, 0, int.MaxValue);
+        else
+            Keep(same);
+        _calm = 0;
     }
 
     private void Keep(int calls)

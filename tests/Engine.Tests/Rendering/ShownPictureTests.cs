@@ -50,9 +50,13 @@ public sealed class ShownPictureTests : IDisposable
 
         back.Transform.LocalPosition += Vector3.UnitX;
         CountPictures(1, mover, 5);
+        Assert.Equal((1, version + 1), (_shown.Backdrop, _shown.BackdropVersion));
+
+        back.Transform.LocalPosition += Vector3.UnitX; // so soon that it seems to go on
+        CountPictures(1, mover, 5);
         Assert.Equal(0, _shown.Backdrop);
         CountPictures(20, mover, 5);
-        Assert.Equal((1, true), (_shown.Backdrop, _shown.BackdropVersion > version));
+        Assert.Equal(1, _shown.Backdrop);
     }
 
     /// <summary>As behind a pause: the board and what lies on it are one picture, until something there moves.</summary>
@@ -64,8 +68,7 @@ public sealed class ShownPictureTests : IDisposable
         CountPictures(20, mover, 5);
         Assert.Equal(2, _shown.Backdrop);
 
-        bar.Transform.LocalPosition += Vector3.UnitX;
-        CountPictures(1, mover, 5);
+        CountPictures(2, bar, 5);
         Assert.Equal(1, _shown.Backdrop);
         CountPictures(80, mover, 5);
         Assert.Equal(2, _shown.Backdrop);
