@@ -38,6 +38,7 @@ internal static class Difficulty
     public static CounterView SuperHardTag()
     {
         var tag = Kit.Tag("Super hard", Chili);
-        return tag.With(Icon(Chili, 0.8f), tag.Size.X / 2 + 0.05f);
+        tag.Plate.With(Icon(Chili, 0.8f), tag.Size.X / 2 + 0.05f);
+        return tag;
     }
 }

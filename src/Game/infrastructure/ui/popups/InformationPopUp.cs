@@ -68,8 +68,9 @@ public abstract class InformationPopUp : PopUp
         const float Rim = 0.4f;
         var content = Column(0.2f, card.Picture, Text(card.Sentence, TextLook.Body with { Size = 0.52f }, InformationCard.Width));
         var board = Sliced("ui/panel", InformationCard.Width + 2 * Rim, content.Size.Y + 2 * Rim);
-        var mark = Picture("ui/badge-count", 0.86f)
-            .With(Text(number.ToString(CultureInfo.InvariantCulture), TextLook.Badge with { Size = 0.56f }), 0, 0.03f);
+        var digit = Text(number.ToString(CultureInfo.InvariantCulture), TextLook.Badge with { Size = 0.56f });
+        var mark = Picture("ui/badge-count", 0.86f).With(digit, 0, 0.03f);
+        mark.SpriteRenderer.Order = digit.Renderer.Order = 1; // after all cards, so that their boards and sentences are drawn together
         return board.With(content, 0, 0.03f).With(mark, 0.2f - board.Size.X / 2, board.Size.Y / 2 - 0.2f);
     }
 }
