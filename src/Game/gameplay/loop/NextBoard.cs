@@ -5,6 +5,7 @@ using Modules.Contexts.Application.Player;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Motion;
+using Modules.Contexts.GamePlay.Serialization;
 
 namespace Modules.Contexts.GamePlay.Loop;
 
@@ -36,7 +37,7 @@ public sealed class NextBoard(
             return;
         var stage = new GameObject("Rehearsal");
         var chance = World.Current.Random;
-        new BoardFactory(stage, new BoardServices { Traffic = new LevelTrafficController() }).Create().SetUp(level);
+        new BoardFactory(stage, new BoardServices { Traffic = new LevelTrafficController() }).Create().SetUp(LevelModelUtils.Read(LevelModelUtils.Write(level)));
         World.Current.Random = chance;
         await World.Current.Backstage.Rehearse(stage, CameraView.Of(camera));
     }

@@ -11,7 +11,7 @@ public interface ILevelModelService : IRestartableService
 
     /// <summary>
     /// The first board that the player will get if nothing changes until then. None can be read: none. Who has seen all boards of a level
-    /// gets one by chance, and may get another one than this.
+    /// gets one by chance, and may get another one than this. Only to be read: the level will be played on it.
     /// </summary>
     Task<LevelModel?> Foresee(int level);
 

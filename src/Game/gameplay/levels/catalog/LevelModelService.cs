@@ -13,6 +13,8 @@ public sealed class LevelModelService(
     BoostersService boosters)
     : ILevelModelService
 {
+    private (string? Seed, Task<LevelModel?>? Level) _foreseen;
+
     public LevelAndLevelConfigModel GetLevelAndLevelConfigModelAsync(int level)
     {
         // Every board begins with the same chance, which would bring the same boards again and again.
@@ -43,9 +45,11 @@ public sealed class LevelModelService(
         var config = GetLevelConfigModel(level);
         string seed = (SelectIntroductionSeeds(level) ?? SelectSeeds(config, new Random(0)))[0];
         bool isDownloaded = files.IsInPersistentPath(seed);
-        return World.Current.Backstage.Make(() => isDownloaded
-            ? files.GetLevelModelFromPersistentPath(LevelModelUtils.GetFileName(seed))
-            : files.GetDefaultLevelFromResources(seed));
+        if (_foreseen.Seed != seed)
+            _foreseen = (seed, World.Current.Backstage.Make(() => isDownloaded
+                ? files.GetLevelModelFromPersistentPath(LevelModelUtils.GetFileName(seed))
+                : files.GetDefaultLevelFromResources(seed)));
+        return _foreseen.Level!;
     }
 
     public LevelDifficultyType GetLevelDifficulty(int level)
@@ -92,6 +96,10 @@ public sealed class LevelModelService(
 
     private LevelModel? Load(string seed)
     {
+        var (foreseen, level) = _foreseen;
+        _foreseen = default; // a board may change its model while it is played
+        if (foreseen == seed && level is { IsCompletedSuccessfully: true } && level.GetAwaiter().GetResult() is { } ready)
+            return ready;
         if (!files.IsInPersistentPath(seed))
             return files.IsInResources(seed) ? files.GetDefaultLevelFromResources(seed) : null;
         if (files.GetLevelModelFromPersistentPath(LevelModelUtils.GetFileName(seed)) is { } downloaded)
