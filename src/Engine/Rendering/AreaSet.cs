@@ -9,7 +9,7 @@ internal sealed class AreaSet
     private const int Most = 6;
 
     /// <summary>What an area more costs, as a part of the picture. Two that lie close together are better drawn as one.</summary>
-    private const float Cost = 0.015f;
+    private const float Cost = 0.03f;
 
     /// <summary>They never touch: without a graphics card, what is drawn within a border also reaches some samples of the pixels beside it.</summary>
     private static readonly Vector2 Gap = new(0.04f);

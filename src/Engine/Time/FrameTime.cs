@@ -5,9 +5,6 @@ public sealed class FrameTime
 {
     public const float Step = 1f / 60;
 
-    /// <summary>What only looks alive moves in every other frame, all together: the pictures between need no drawing.</summary>
-    private const int FramesOfLife = 2;
-
     private readonly PriorityQueue<TaskCompletionSource, (double Due, long Order)> _waits = new();
     private List<TaskCompletionSource> _nextFrame = [];
     private List<TaskCompletionSource> _thisFrame = [];
@@ -20,6 +17,12 @@ public sealed class FrameTime
     public double Now { get; private set; }
 
     public long FrameCount { get; private set; }
+
+    /// <summary>Whether nothing is seen for which 15 steps a second of what only looks alive would be too few.</summary>
+    public bool IsCalm { get; set; }
+
+    /// <summary>What only looks alive moves in some frames, all together: the pictures between need no drawing.</summary>
+    private int FramesOfLife => IsCalm ? 4 : 2;
 
     /// <summary>How far motion without end goes on in this frame: 0 or the time of several.</summary>
     internal float DeltaOfLife => FrameCount % FramesOfLife == 0 ? FramesOfLife * Delta : 0;

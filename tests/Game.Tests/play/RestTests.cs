@@ -16,6 +16,7 @@ public sealed class RestTests : GameRun
     [InlineData("debug Lucky gate pop-up\nwait 2", 30)]
     [InlineData("debug Quiet siesta pop-up\nwait 2", 30)]
     [InlineData("tap 324 1830\nwait 2", 16)]
+    [InlineData("level 100\nrest\nwait 4", 17)]
     [InlineData("level 100\nrest\ntap 882 88\nwait 3", 16)]
     public void A_screen_that_stands_open_costs_little(string way, int picturesASecond)
     {

@@ -35,7 +35,7 @@ public static class GamePlayScene
         {
             Behind = plainGround,
         };
-        var ground = new GameObject("Ground").With(new Evening(camera, haze, plainGround)).With(stackView).With(superUndoView).Add(
+        var ground = new GameObject("Ground").With(new Evening(camera, haze, plainGround)).With(stackView).With(superUndoView).With(new CalmOfBoard()).Add(
             plainGround,
             new GameObject("Road").At(0, roadTop).With(road).Add(cat.At(HolderGround.CatPlace.X, HolderGround.CatPlace.Y)),
             new GameObject("Haze").With(haze),
