@@ -18,11 +18,11 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
 
     private const int RestWhileHeld = 5;
 
-    /// <summary>So far game time may run ahead at the start. Whoever waits for a network still waits long enough.</summary>
-    private const int MostHurriedSteps = 60;
-
     /// <summary>A picture that isn't finished by then is shown as it is.</summary>
     private static readonly TimeSpan LongestHold = TimeSpan.FromSeconds(1);
+
+    /// <summary>Whoever waits less for the first screen sees it at once, and no loading view that only flashes.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(0.5);
 
     private readonly GraphicsDeviceManager _graphics;
     private GameHost _host;
@@ -33,6 +33,7 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
     private readonly PreparedPixels _prepared = new();
     private readonly ShownPicture _shown = new();
     private GpuRenderer? _renderer;
+    private HeadStart? _headStart;
     private long _steps;
     private int _hurriedSteps;
     private bool _hasDrawn;
@@ -79,7 +80,17 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
     /// <summary>Opens the window and plays until it is closed.</summary>
     public new void Run()
     {
-        _prepared.Prepare(_host.World.Picture, Detail.Of(_host.World.Screen.Width, _host.World.Screen.Height));
+        _prepared.Prepare(_host.World.Picture, DetailOfWindow);
+        base.Run();
+    }
+
+    /// <summary>The same for a game that begins meanwhile.</summary>
+    /// <param name="begin">Loads the first scene.</param>
+    public void Run(Action<World> begin)
+    {
+        var detail = DetailOfWindow;
+        _host.World.Backstage.LoadTexture = texture => texture is IPixels pixels ? _prepared.Prepare(pixels, detail) : Task.CompletedTask;
+        _headStart = new HeadStart(_host, begin, end: () => _prepared.Prepare(_host.World.Picture, detail));
         base.Run();
     }
 
@@ -127,14 +138,15 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
     protected override void LoadContent()
     {
         _renderer = new GpuRenderer(GraphicsDevice, _prepared);
-        _host.World.Backstage.LoadTexture = _renderer.Prepare;
-        _host.World.Backstage.HasPainted = _renderer.HasPainted;
-        _host.World.Backstage.DrawUnseen = _renderer.DrawUnseen;
         if (_driver is null)
             WindowLibrary.SetSmallest(Window.Handle, 270, 480);
         if (Icon is not null)
             WindowLibrary.SetIcon(Window.Handle, WindowIcon.Of(Icon));
         GraphicsDevice.Present(); // only now do some drivers learn that the window has its size; the first picture would be cut off
+        _headStart?.TakeOver(Patience, meanwhile: _renderer.LoadReady);
+        _host.World.Backstage.LoadTexture = _renderer.Prepare;
+        _host.World.Backstage.HasPainted = _renderer.HasPainted;
+        _host.World.Backstage.DrawUnseen = _renderer.DrawUnseen;
     }
 
     protected override void Update(GameTime gameTime)
@@ -192,6 +204,8 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
             _host.SetFocus(hasFocus);
     }
 
+    private Detail DetailOfWindow => Detail.Of(_host.World.Screen.Width, _host.World.Screen.Height);
+
     private (int Width, int Height) Size => (_host.World.Screen.Width, _host.World.Screen.Height);
 
     /// <summary>
@@ -226,7 +240,7 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
         _host.SetPaused(WindowLibrary.IsMinimized(Window.Handle));
         double passed = _clock.Elapsed.TotalSeconds;
         _clock.Restart();
-        if (_host.World.Backstage.IsHurrying && _hurriedSteps++ < MostHurriedSteps)
+        if (_host.World.Backstage.IsHurrying && _hurriedSteps++ < HeadStart.MostSteps)
             passed = Math.Max(passed, FrameTime.Step);
         _host.Advance(passed);
         long steps = _host.World.Time.FrameCount;

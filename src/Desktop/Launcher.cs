@@ -48,9 +48,8 @@ public static class Launcher
             TaskScheduler.UnobservedTaskException += (_, lost) => host.World.Main.Run(() => host.World.Report(lost.Exception));
             if (options.Size is null)
                 window.FitDisplay(options.IsForEditing);
-            begin(host.World);
             host.World.WarningReported -= Warn; // a box would stop the game; it has notices of its own
-            window.Run();
+            window.Run(begin);
             return 0;
         }
         catch (Exception error)

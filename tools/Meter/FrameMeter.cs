@@ -18,7 +18,6 @@ internal sealed partial class FrameMeter : IFrameDriver
     private readonly ShownPicture _shown = new();
     private readonly Stopwatch _clock = new();
     private readonly List<int> _calls = [];
-    private bool _hasDrawn;
     private bool _isHurrying;
     private double _work;
     private TimeSpan _processor;
@@ -26,6 +25,8 @@ internal sealed partial class FrameMeter : IFrameDriver
     public DesktopWindow Window { get; set; } = null!;
 
     public Func<bool> IsOver { get; set; } = () => false;
+
+    public bool HasDrawn { get; private set; }
 
     /// <summary>Milliseconds of the game's own thread, with all that it asks of the graphics library.</summary>
     public double LongestWork { get; private set; }
@@ -50,7 +51,7 @@ internal sealed partial class FrameMeter : IFrameDriver
 
     public bool Advance(GameHost host)
     {
-        if (!_hasDrawn)
+        if (!HasDrawn)
         {
             host.Draw();
             return true;
@@ -72,7 +73,7 @@ internal sealed partial class FrameMeter : IFrameDriver
 
     public void Drawn(IScreenReader screen)
     {
-        _hasDrawn = true;
+        HasDrawn = true;
         _calls.Add(Window.DrawCalls);
     }
 

@@ -46,11 +46,27 @@ internal static class GameOnMeter
         meter.Window = window;
         host.World.Backstage.HasHelpers = true;
         host.World.ErrorReported += Console.Error.WriteLine;
-        GameStart.Begin(host.World);
-        var run = Play(host.World, meter, script.Split(Again)[^1]);
+        var run = Task.CompletedTask;
         meter.IsOver = () => run.IsCompleted;
-        window.Run();
+        Run(window, host.World, world =>
+        {
+            GameStart.Begin(world);
+            run = Play(world, meter, script.Split(Again)[^1]);
+        });
         run.GetAwaiter().GetResult();
+    }
+
+    /// <summary>Asked by name, since older commits begin the game before they open the window.</summary>
+    private static void Run(DesktopWindow window, World world, Action<World> begin)
+    {
+        if (typeof(DesktopWindow).GetMethod(nameof(window.Run), [typeof(Action<World>)]) is { } run)
+        {
+            run.CreateDelegate<Action<Action<World>>>(window)(begin);
+            return;
+        }
+
+        begin(world);
+        window.Run();
     }
 
     /// <summary>Plays the last game without a window, and tells what moves wherever it is to be idle.</summary>
@@ -87,6 +103,8 @@ internal static class GameOnMeter
             switch (words[0])
             {
                 case "started":
+                    await world.Time.NextFrame();
+                    await world.Time.Until(() => meter.HasDrawn); // what is there but not seen doesn't count
                     Tell(name, "s", (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds);
                     break;
                 case "idle":

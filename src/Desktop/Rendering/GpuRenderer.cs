@@ -55,6 +55,13 @@ internal sealed class GpuRenderer
     /// <summary>Makes a texture ready ahead of its first use.</summary>
     public Task Prepare(ITexture texture) => _textures.Prepare(texture);
 
+    /// <summary>Takes in what other cores have unpacked, while there is nothing to draw yet.</summary>
+    public void LoadReady()
+    {
+        SetDetail();
+        _textures.LoadReady();
+    }
+
     /// <summary>Whether a painting can be shown. If not, it will be after some frames in which this is asked.</summary>
     public bool HasPainted(Painting painting) => _painter.HasPainted(painting);
 
@@ -73,8 +80,7 @@ internal sealed class GpuRenderer
 
     public void Draw(DrawList list, ShownPicture shown)
     {
-        var screen = _device.PresentationParameters;
-        _textures.Detail = Detail.Of(screen.BackBufferWidth, screen.BackBufferHeight);
+        SetDetail();
         if (!_hasWorked)
             WorkAhead();
         _hasWorked = false;
@@ -125,6 +131,12 @@ internal sealed class GpuRenderer
         bool hasPainted = _painter.Hurry();
         _device.SetRenderTarget(null);
         return hasPainted;
+    }
+
+    private void SetDetail()
+    {
+        var screen = _device.PresentationParameters;
+        _textures.Detail = Detail.Of(screen.BackBufferWidth, screen.BackBufferHeight);
     }
 
     /// <summary>One thing a frame, so that no frame is long; best in one that shows nothing new.</summary>

@@ -3,7 +3,10 @@ using Engine.Rendering;
 
 namespace Desktop.Rendering;
 
-/// <summary>Unpacks pictures on other cores: the first ones while the window is still being opened, others ahead of their first use.</summary>
+/// <summary>
+/// Unpacks pictures on other cores: the first ones while the window is still being opened, others ahead of their first use. Any thread may
+/// ask for it.
+/// </summary>
 internal sealed class PreparedPixels
 {
     private readonly Dictionary<ITexture, (Task<List<Strip>> Strips, int Skipped)> _tasks = new(ReferenceEqualityComparer.Instance);
@@ -20,25 +23,39 @@ internal sealed class PreparedPixels
 
     public Task Prepare(IPixels pixels, Detail detail)
     {
-        if (!_tasks.TryGetValue(pixels, out var known))
-            _tasks[pixels] = known = Unpack(pixels, detail.Skipped(pixels));
-        return known.Strips;
+        lock (_tasks)
+        {
+            if (!_tasks.TryGetValue(pixels, out var known))
+                _tasks[pixels] = known = Unpack(pixels, detail.Skipped(pixels));
+            return known.Strips;
+        }
     }
 
     /// <summary>One that waits to be read, if any is ready.</summary>
     public IPixels? FindReady()
     {
-        foreach (var (texture, (strips, _)) in _tasks)
-            if (strips.IsCompletedSuccessfully)
-                return (IPixels)texture;
+        lock (_tasks)
+            foreach (var (texture, (strips, _)) in _tasks)
+                if (strips.IsCompletedSuccessfully)
+                    return (IPixels)texture;
         return null;
+    }
+
+    public void Forget(IPixels pixels)
+    {
+        lock (_tasks)
+            _tasks.Remove(pixels);
     }
 
     /// <summary>Reads them from where they are ready, else from where they come from.</summary>
     /// <param name="skipped">Levels that nobody will miss.</param>
     public void Read(IPixels pixels, int skipped, RowReader reader)
     {
-        if (!_tasks.Remove(pixels, out var ready) || ready.Skipped > skipped)
+        bool isReady;
+        (Task<List<Strip>> Strips, int Skipped) ready;
+        lock (_tasks)
+            isReady = _tasks.Remove(pixels, out ready) && ready.Skipped <= skipped;
+        if (!isReady)
         {
             pixels.Read(reader);
             return;

@@ -102,7 +102,10 @@ internal sealed class TextureStore(GraphicsDevice device, PreparedPixels prepare
     {
         long begun = Stopwatch.GetTimestamp();
         while (prepared.FindReady() is { } ready && (World.Current.Backstage.IsHurrying || Stopwatch.GetElapsedTime(begun).TotalMilliseconds < LoadingMilliseconds))
+        {
             _ = this[ready];
+            prepared.Forget(ready); // it may have been there already
+        }
     }
 
     /// <summary>Once a second it gives back what nobody sees any more, and a second later the system has it.</summary>

@@ -3,7 +3,7 @@ using Engine.Time;
 namespace Engine.Hosting;
 
 /// <summary>
-/// Runs a world frame by frame, on the thread that made it. The window calls <see cref="Advance"/> with real time; the stage and the
+/// Runs a world frame by frame, on one thread at a time. The window calls <see cref="Advance"/> with real time; the stage and the
 /// tests call <see cref="Frame"/> and own the time.
 /// </summary>
 public class GameHost : IDisposable
@@ -26,6 +26,14 @@ public class GameHost : IDisposable
     public bool HasFocus { get; private set; } = true;
 
     public bool HasQuit { get; private set; }
+
+    /// <summary>Loads the first scene, on the thread that is to run the next steps.</summary>
+    public void Begin(Action<World> begin)
+    {
+        SynchronizationContext.SetSynchronizationContext(World.Main);
+        World.MakeCurrent();
+        begin(World);
+    }
 
     /// <summary>One step of game time, with nothing to show for it yet.</summary>
     public virtual void Step()

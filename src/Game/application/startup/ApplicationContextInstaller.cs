@@ -113,6 +113,7 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
 
     private void BeforeInstall()
     {
+        World.Current.Backstage.IsHurrying = true; // until something can be touched
         NLogger.IsEnabled = false;
         Json.UseAsDefault();
         ContextsContainer.ApplicationContext = SceneContext;
@@ -141,7 +142,6 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         _account.BeginLogin();
         await new TryShowTermsAndConditions(TermsOfUseController.Create, ApplicationUIRoot).ExecuteAsync();
         await Container.GetInstance<NotificationService>()!.RequestPermission();
-        World.Current.Backstage.IsHurrying = true;
 
         await Guard.RunAsync(() => _account.FetchConfigs(_remoteConfigs, firebasePersistence, corvelPersistence));
         Adjust.SetServices(_playerService, _account.AdConfig);

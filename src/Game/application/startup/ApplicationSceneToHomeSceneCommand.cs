@@ -24,7 +24,6 @@ public sealed class ApplicationSceneToHomeSceneCommand : ICommand
             await new PreBootstrapHomeContextCommand().ExecuteAsync();
             await new LoadSceneCommand { SceneName = SceneNames.Home, IsAdditive = true, IsAsync = true }.ExecuteAsync();
             await World.Current.Time.NextFrame(); // the backend may have answered by then, and what runs can greet
-            World.Current.Backstage.IsHurrying = false;
             SignalBus.Get<ContextChangedSignal>().Announce();
             PicturesOfHome.Remember().Forget();
             MakePlayReady().Forget();

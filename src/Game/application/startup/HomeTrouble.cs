@@ -1,3 +1,4 @@
+using Engine.Hosting;
 using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Contexts.Application.Loading;
@@ -18,6 +19,7 @@ public static class HomeTrouble
         view.Add(Kit.Blocker().Object, new GameObject("Lower edge").With(new LowerEdgeKeeper()).Add(
             words.Object.At(0, WordsY),
             Kit.MainButton("Try again", TryAgain).Object.At(0, ButtonY)));
+        World.Current.Backstage.IsHurrying = false;
         splash.IsLoading = false;
         splash.Show();
         splash.Object.Add(view);

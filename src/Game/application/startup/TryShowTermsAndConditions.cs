@@ -14,6 +14,7 @@ public sealed class TryShowTermsAndConditions(Func<TermsOfUseController> templat
         var settings = World.Current.Settings;
         if (settings.GetInt(AcceptedTermsAndConditionsKey) != 0)
             return;
+        World.Current.Backstage.IsHurrying = false;
         SignalBus.Get<EnableInputSignal>().Invoke();
         var view = template();
         view.Object.SetActive(false);
@@ -25,6 +26,7 @@ public sealed class TryShowTermsAndConditions(Func<TermsOfUseController> templat
         await view.GetCloseTask();
         splash.IsLoading = true;
         SignalBus.Get<DisableInputSignal>().Invoke();
+        World.Current.Backstage.IsHurrying = true;
         settings.SetInt(AcceptedTermsAndConditionsKey, 1);
     }
 }

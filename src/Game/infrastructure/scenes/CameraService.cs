@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Hosting;
 using Engine.Rendering;
 using Engine.Scenes;
 
@@ -73,6 +74,7 @@ public sealed class CameraService : IService
         Show(camera);
         ContextsContainer.Get<ILoadingView>().RequestHiding();
         SignalBus.Get<EnableInputSignal>().Invoke();
+        World.Current.Backstage.IsHurrying = false;
     }
 
     private void Show(Camera? camera)
