@@ -34,6 +34,7 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
     private readonly ShownPicture _shown = new();
     private GpuRenderer? _renderer;
     private HeadStart? _headStart;
+    private bool _isInCharge;
     private long _steps;
     private int _hurriedSteps;
     private bool _hasDrawn;
@@ -61,7 +62,6 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
             return; // its time is not the ear's, and its fingers are the only ones
         host.World.Backstage.HasHelpers = true;
         host.World.Audio.Output = _sound;
-        new WindowInput(host.World).Listen(Window);
         host.World.Device.TextCopied += WindowLibrary.Copy;
         host.World.Device.ClipboardReader = WindowLibrary.Paste;
         host.World.Device.PageOpened += WindowLibrary.OpenPage;
@@ -91,7 +91,14 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
         var detail = DetailOfWindow;
         _host.World.Backstage.LoadTexture = texture => texture is IPixels pixels ? _prepared.Prepare(pixels, detail) : Task.CompletedTask;
         _headStart = new HeadStart(_host, begin, end: () => _prepared.Prepare(_host.World.Picture, detail));
-        base.Run();
+        try
+        {
+            base.Run();
+        }
+        finally
+        {
+            _headStart.End(); // it may go on although no window could be opened
+        }
     }
 
     /// <summary>Another game in the place of this one: a second window would not open in the same process.</summary>
@@ -143,10 +150,15 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
         if (Icon is not null)
             WindowLibrary.SetIcon(Window.Handle, WindowIcon.Of(Icon));
         GraphicsDevice.Present(); // only now do some drivers learn that the window has its size; the first picture would be cut off
+        _renderer.WarmUp();
         _headStart?.TakeOver(Patience, meanwhile: _renderer.LoadReady);
+        _isInCharge = true;
         _host.World.Backstage.LoadTexture = _renderer.Prepare;
         _host.World.Backstage.HasPainted = _renderer.HasPainted;
         _host.World.Backstage.DrawUnseen = _renderer.DrawUnseen;
+        if (_driver is null)
+            new WindowInput(_host.World).Listen(Window);
+        TellFocus(IsActive);
     }
 
     protected override void Update(GameTime gameTime)
@@ -200,7 +212,7 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
     private void TellFocus(bool hasFocus)
     {
         // A driver works the game behind other windows too.
-        if (_driver is null)
+        if (_driver is null && _isInCharge)
             _host.SetFocus(hasFocus);
     }
 

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.ExceptionServices;
 using Engine.Hosting;
 
@@ -12,6 +13,12 @@ internal sealed class HeadStart
     /// <summary>So far game time may run ahead. Whoever waits for a network still waits long enough.</summary>
     public const int MostSteps = 60;
 
+    /// <summary>A step that takes less only waits for what is being read on another core.</summary>
+    private static readonly TimeSpan ShortestWork = TimeSpan.FromMilliseconds(0.3);
+
+    /// <summary>Bytes, as the main thread has them: much of the start is one long chain of calls.</summary>
+    private const int StackSize = 8 << 20;
+
     private readonly Thread _thread;
     private ExceptionDispatchInfo? _error;
     private volatile bool _isCalled;
@@ -20,7 +27,7 @@ internal sealed class HeadStart
     /// <param name="end">Gets ready what the window needs to take over.</param>
     public HeadStart(GameHost host, Action<World> begin, Action end)
     {
-        _thread = new Thread(Run) { Name = "Head start" };
+        _thread = new Thread(Run, StackSize) { Name = "Head start" };
         _thread.Start();
 
         void Run()
@@ -28,10 +35,12 @@ internal sealed class HeadStart
             try
             {
                 host.Begin(begin);
-                for (int step = 0; step < MostSteps && host.World.Backstage.IsHurrying && !_isCalled; step++)
+                for (int step = 0, idle = 0; step < MostSteps && host.World.Backstage.IsHurrying && !_isCalled; step++)
                 {
+                    long begun = Stopwatch.GetTimestamp();
                     host.Step();
-                    Thread.Sleep(0); // what is read on other cores comes in with the next step
+                    idle = Stopwatch.GetElapsedTime(begun) < ShortestWork ? idle + 1 : 0;
+                    Thread.Sleep(idle); // longer and longer, so that the steps last
                 }
 
                 end();
@@ -47,8 +56,15 @@ internal sealed class HeadStart
     /// <param name="meanwhile">Called again and again.</param>
     public void TakeOver(TimeSpan patience, Action meanwhile)
     {
-        for (long begun = System.Diagnostics.Stopwatch.GetTimestamp(); !_thread.Join(1); meanwhile())
-            _isCalled = System.Diagnostics.Stopwatch.GetElapsedTime(begun) > patience;
+        for (long begun = Stopwatch.GetTimestamp(); !_thread.Join(1); meanwhile())
+            _isCalled = Stopwatch.GetElapsedTime(begun) > patience;
         _error?.Throw();
+    }
+
+    /// <summary>Whatever has become of it: afterwards the game can be closed.</summary>
+    public void End()
+    {
+        _isCalled = true;
+        _thread.Join();
     }
 }

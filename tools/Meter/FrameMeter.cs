@@ -26,7 +26,8 @@ internal sealed partial class FrameMeter : IFrameDriver
 
     public Func<bool> IsOver { get; set; } = () => false;
 
-    public bool HasDrawn { get; private set; }
+    /// <summary>When it was drawn.</summary>
+    public DateTime LastPicture { get; private set; }
 
     /// <summary>Milliseconds of the game's own thread, with all that it asks of the graphics library.</summary>
     public double LongestWork { get; private set; }
@@ -51,7 +52,7 @@ internal sealed partial class FrameMeter : IFrameDriver
 
     public bool Advance(GameHost host)
     {
-        if (!HasDrawn)
+        if (LastPicture == default)
         {
             host.Draw();
             return true;
@@ -73,7 +74,7 @@ internal sealed partial class FrameMeter : IFrameDriver
 
     public void Drawn(IScreenReader screen)
     {
-        HasDrawn = true;
+        LastPicture = DateTime.Now;
         _calls.Add(Window.DrawCalls);
     }
 

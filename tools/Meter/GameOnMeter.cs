@@ -104,8 +104,8 @@ internal static class GameOnMeter
             {
                 case "started":
                     await world.Time.NextFrame();
-                    await world.Time.Until(() => meter.HasDrawn); // what is there but not seen doesn't count
-                    Tell(name, "s", (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds);
+                    await world.Time.Until(() => meter.LastPicture != default); // what is there but not seen doesn't count
+                    Tell(name, "s", (meter.LastPicture - Process.GetCurrentProcess().StartTime).TotalSeconds);
                     break;
                 case "idle":
                     await world.Time.Delay(SecondsToSettle);

@@ -98,9 +98,9 @@ internal sealed class CommandPlayer(GraphicsDevice device)
 
     /// <summary>A texture over the whole target.</summary>
     /// <param name="behind">What shines through it, if the program asks for that.</param>
-    public void Fill(ShaderProgram program, Texture2D texture, Texture2D? behind = null, Matrix4x4? view = null)
+    public void Fill(ShaderProgram program, Texture2D texture, Texture2D? behind = null, Matrix4x4? view = null, BlendState? blending = null)
     {
-        device.BlendState = BlendState.Opaque;
+        device.BlendState = blending ?? BlendState.Opaque;
         device.DepthStencilState = DepthStencilState.None;
         device.RasterizerState = RasterizerState.CullNone;
         device.SamplerStates[0] = device.SamplerStates[1] = SamplerState.PointClamp;

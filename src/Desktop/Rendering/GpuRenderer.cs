@@ -55,6 +55,13 @@ internal sealed class GpuRenderer
     /// <summary>Makes a texture ready ahead of its first use.</summary>
     public Task Prepare(ITexture texture) => _textures.Prepare(texture);
 
+    /// <summary>Shaders are compiled when they are first used: those of every screen here, where nobody waits for a picture.</summary>
+    public void WarmUp()
+    {
+        foreach (var program in (ReadOnlySpan<ShaderProgram>)[_effects.Picture, _effects.Letters])
+            _player.Fill(program, _textures[PlainTextures.White], blending: BlendState.AlphaBlend);
+    }
+
     /// <summary>Takes in what other cores have unpacked, while there is nothing to draw yet.</summary>
     public void LoadReady()
     {

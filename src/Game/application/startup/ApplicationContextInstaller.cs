@@ -124,6 +124,7 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
 
     private async Task FetchConfigAndLogin()
     {
+        PicturesOfHome.Prepare();
         _playerService = new PlayerService(new SaveLoad<PlayerModel>("PlayerModel"), World.Current.Settings);
         _playerService.Initialize();
         _purchases.Initialize();
@@ -138,7 +139,6 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         InstallRuntimeServices(firebasePersistence, corvelPersistence, ads);
 
         await World.Current.Time.NextFrame(); // the first picture waits for nobody
-        PicturesOfHome.Prepare();
         _account.BeginLogin();
         await new TryShowTermsAndConditions(TermsOfUseController.Create, ApplicationUIRoot).ExecuteAsync();
         await Container.GetInstance<NotificationService>()!.RequestPermission();
