@@ -55,6 +55,8 @@ internal sealed partial class FrameMeter : IFrameDriver
         if (LastPicture == default)
         {
             host.Draw();
+            _clock.Restart();
+            _work = Work();
             return true;
         }
 
