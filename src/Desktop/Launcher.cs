@@ -15,7 +15,8 @@ public static class Launcher
     /// <param name="icon">The sprite that stands for the game in title bar and task bar.</param>
     /// <param name="begin">Loads the first scene.</param>
     /// <param name="beginEditor">The same for "--editor", which a release doesn't know either.</param>
-    public static int Run(string[] arguments, string title, string icon, Action<World> begin, Action<World>? beginEditor = null)
+    /// <param name="warmUp">Happens on another core before there is a game.</param>
+    public static int Run(string[] arguments, string title, string icon, Action<World> begin, Action<World>? beginEditor = null, Action? warmUp = null)
     {
         if (LaunchOptions.Read(arguments) is not { } options)
         {
@@ -38,6 +39,8 @@ public static class Launcher
 
             _ = Task.Run(static () => (Art.Index, Fonts.Default)); // by the time the first scene asks, they are there
             _ = Task.Run(static () => SoundLibrary.Shipped);
+            if (warmUp is not null)
+                _ = Task.Run(warmUp);
             var world = new WorldOptions { DataFolder = data, IsForDebugging = options.IsForDebugging };
             using var host = new GameHost(options.Size is var (width, height) ? world with { Width = width, Height = height } : world);
             host.World.WarningReported += Warn;

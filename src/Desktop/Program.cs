@@ -1,4 +1,4 @@
 using Desktop;
 using Modules;
 
-return Launcher.Run(args, GameStart.Title, GameStart.Icon, GameStart.Begin, GameStart.BeginEditor);
+return Launcher.Run(args, GameStart.Title, GameStart.Icon, GameStart.Begin, GameStart.BeginEditor, GameStart.WarmUp);

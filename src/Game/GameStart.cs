@@ -1,5 +1,7 @@
+using System.Text;
 using Engine.Hosting;
 using Modules.Contexts.Application.Features;
+using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.Startup;
 using Modules.Contexts.GamePlay.Loop;
 using Modules.Contexts.Home.Screen;
@@ -14,6 +16,16 @@ public static class GameStart
     public const string Title = "Wexmoor";
 
     public const string Icon = "scene/program-icon";
+
+    /// <summary>
+    /// Reading a saved model and writing to the backend takes long the first time. That can happen on another core, before there is a game.
+    /// </summary>
+    public static void WarmUp()
+    {
+        _ = Json.ReadFields<PlayerModel>(Json.Write(new PlayerModel()), static _ => { });
+        using var letter = new HttpRequestMessage(HttpMethod.Post, "https://localhost/") { Content = new StringContent("", Encoding.UTF8, "application/json") };
+        letter.Headers.TryAddWithoutValidation("Accept", "application/json");
+    }
 
     public static void Begin(World world) => Begin(world, []);
 

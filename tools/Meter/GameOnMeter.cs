@@ -41,6 +41,9 @@ internal static class GameOnMeter
         _ = Task.Run(static () => (Art.Index, Fonts.Default)); // as the launcher does
         _ = Task.Run(static () => SoundLibrary.Shipped);
         using var host = Open(data, width, height);
+        if (typeof(GameStart).GetMethod("WarmUp") is { } warmUp) // older commits lack it
+            _ = Task.Run(warmUp.CreateDelegate<Action>());
+        _ = host.World.Settings;
         var meter = new FrameMeter();
         using var window = new DesktopWindow(host, "Meter", meter);
         meter.Window = window;
