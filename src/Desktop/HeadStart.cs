@@ -8,7 +8,7 @@ namespace Desktop;
 /// The game's first steps, on a core of their own while the window is being opened. The game belongs to that core until it has been taken
 /// over: nobody else may touch it.
 /// </summary>
-internal sealed class HeadStart
+public sealed class HeadStart
 {
     /// <summary>So far game time may run ahead. Whoever waits for a network still waits long enough.</summary>
     public const int MostSteps = 60;
