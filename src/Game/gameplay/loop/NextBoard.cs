@@ -26,7 +26,7 @@ public sealed class NextBoard(
         walls.CreateFlowersOnOutOfBoard(0);
         walls.PrepareWalls();
         var light = GroundLight.Of(levels.GetLevelDifficulty(level)).Paint;
-        while (!(road.IsPainted(light) && ground.IsPainted(light)))
+        while (level == player.GetLevel() && !(road.IsPainted(light) && ground.IsPainted(light)))
             await World.Current.Time.NextFrame();
     }
 

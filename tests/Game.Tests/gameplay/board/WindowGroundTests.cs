@@ -77,16 +77,7 @@ public sealed class WindowGroundTests : GameRun
     {
         World.Backstage.HasHelpers = true;
         using var mayPaint = new ManualResetEventSlim();
-        Land(area => new GameObject().With(new PaintingRenderer
-        {
-            Content = () =>
-            {
-                mayPaint.Wait();
-                return new GameObject();
-            },
-            Min = area.Min,
-            Max = area.Max,
-        }));
+        Land(area => Slow(area, mayPaint));
         Assert.True(World.Picture.IsUnfinished);
 
         mayPaint.Set();
@@ -109,6 +100,50 @@ public sealed class WindowGroundTests : GameRun
         RunUntil(() => Scene.Roots[^1].Children.Count == 1);
         Assert.DoesNotContain(old.Object, Scene.Roots[^1].Children);
     }
+
+    // What is made ahead waits for its board, and the player may pull at the window meanwhile.
+    [Fact]
+    public void A_ground_made_ahead_is_not_seen_in_a_window_of_another_shape()
+    {
+        World.Backstage.HasHelpers = true;
+        using var mayPaint = new ManualResetEventSlim(initialState: true);
+        int begun = 0;
+        var ahead = new WindowGround(Land(static _ => new GameObject()), area =>
+        {
+            begun++;
+            return Slow(area, mayPaint);
+        });
+        var board = new GameObject("Board").With(ahead);
+        RunUntil(() => ahead.IsPainted(Material.Plain));
+
+        for (int width = 560; width < 760; width += 20)
+        {
+            World.Screen.Resize(width, 900);
+            Frame();
+            Assert.False(ahead.IsPainted(Material.Plain));
+        }
+
+        Assert.Equal(1, begun); // nobody needs one for each shape on the way
+
+        mayPaint.Reset();
+        Scene.Add(board);
+        Frame();
+        Assert.True(World.Picture.IsUnfinished);
+        Assert.Single(board.Children);
+        mayPaint.Set();
+        RunUntil(() => !World.Picture.IsUnfinished);
+    }
+
+    private static GameObject Slow(GroundArea area, ManualResetEventSlim mayPaint) => new GameObject().With(new PaintingRenderer
+    {
+        Content = () =>
+        {
+            mayPaint.Wait();
+            return new GameObject();
+        },
+        Min = area.Min,
+        Max = area.Max,
+    });
 
     private ScreenEdgeDetector Land(Func<GroundArea, GameObject> paint)
     {

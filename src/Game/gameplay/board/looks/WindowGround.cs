@@ -24,29 +24,45 @@ public sealed class WindowGround(ScreenEdgeDetector edges, Func<GroundArea, Game
     /// <summary>Gets the ground painted in these colours before anybody sees it. True when it is; to be asked once a frame.</summary>
     public bool IsPainted(Material finish)
     {
-        OnEnabled();
-        return _ground?.Get<PaintingRenderer>()?.IsPainted(finish, CameraView.Of(edges.Camera)) ?? true;
+        if (_ground is null)
+            PaintUnseen(edges.GetArea());
+        else if (!IsActiveAndEnabled && HasChanged(edges.GetArea()))
+            PaintUnseen(_wanted);
+        return _painted == _wanted.Within(Widest) && (_ground?.Get<PaintingRenderer>()?.IsPainted(finish, CameraView.Of(edges.Camera)) ?? true);
     }
 
     public void OnLateFrame(float seconds)
     {
-        var area = edges.GetArea();
-        _settled = area == _wanted ? _settled + 1 : 0;
-        _wanted = area;
+        bool hasChanged = HasChanged(edges.GetArea());
         if (!_isNew && _ground?.Get<PaintingRenderer>() is not { IsAwaited: true })
             ForgetBefore();
         _isNew = false;
-        if (area.Within(Widest) != _painted && _settled >= FramesToSettle)
-            Paint(area);
+        if (hasChanged)
+            Paint(_wanted);
         _ground?.Get<PaintingRenderer>()?.IsIndispensable = _before is null;
-        Behind?.SetActive(area != _painted || _ground?.Get<PaintingRenderer>() is { IsReady: false });
+        Behind?.SetActive(_wanted != _painted || _ground?.Get<PaintingRenderer>() is { IsReady: false });
     }
 
     protected override void OnEnabled()
     {
         var area = edges.GetArea();
         if (area.Within(Widest) != _painted)
-            Paint(area);
+            PaintUnseen(area);
+    }
+
+    /// <summary>True when the window has another shape than the ground, and nobody pulls at it any more.</summary>
+    private bool HasChanged(in GroundArea area)
+    {
+        _settled = area == _wanted ? _settled + 1 : 0;
+        _wanted = area;
+        return area.Within(Widest) != _painted && _settled >= FramesToSettle;
+    }
+
+    /// <summary>Nobody has seen the old one in this window: it would leave the edges bare.</summary>
+    private void PaintUnseen(in GroundArea area)
+    {
+        Paint(area);
+        ForgetBefore();
     }
 
     /// <summary>The old ground lies over the new one until that is ready. Who pulls on meanwhile still has it.</summary>
