@@ -38,6 +38,7 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
     private long _steps;
     private int _hurriedSteps;
     private bool _hasDrawn;
+    private bool _isListening;
     private int _updates;
     private bool _isHeld;
     private (int Width, int Height) _drawnSize;
@@ -156,8 +157,6 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
         _host.World.Backstage.LoadTexture = _renderer.Prepare;
         _host.World.Backstage.HasPainted = _renderer.HasPainted;
         _host.World.Backstage.DrawUnseen = _renderer.DrawUnseen;
-        if (_driver is null)
-            new WindowInput(_host.World).Listen(Window);
         TellFocus(IsActive);
     }
 
@@ -249,6 +248,9 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
             return;
         }
 
+        if (!_isListening)
+            new WindowInput(_host.World).Listen(Window); // clicks on a window that showed nothing yet were meant for nothing
+        _isListening = true;
         _host.SetPaused(WindowLibrary.IsMinimized(Window.Handle));
         double passed = _clock.Elapsed.TotalSeconds;
         _clock.Restart();
