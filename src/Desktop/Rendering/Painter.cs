@@ -13,9 +13,9 @@ internal sealed class Painter(GraphicsDevice device, Func<RenderTarget2D> getCan
 {
     private const int RowsAhead = 4;
 
-    private readonly DrawList _part = new();
     private Painting? _wanted;
     private Painting? _current;
+    private DrawList _part = new();
     private RenderTarget2D? _target;
     private RenderTarget2D? _canvas;
     private int _version;
@@ -95,7 +95,7 @@ internal sealed class Painter(GraphicsDevice device, Func<RenderTarget2D> getCan
         if (_top < painting.Height)
             return false;
         textures.Keep(painting, _version, _target!);
-        (_current, _target) = (null, null);
+        (_current, _target, _part) = (null, null, new DrawList()); // the old one would keep the meshes of many grounds
         return true;
     }
 
