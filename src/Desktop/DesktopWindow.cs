@@ -46,6 +46,7 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
     /// <param name="driver">Owns the time in the place of the real clock.</param>
     public DesktopWindow(GameHost host, string title, IFrameDriver? driver = null)
     {
+        SystemMemory.KeepLargeApart();
         (_host, _driver, _sound) = (host, driver, new SoundCard(isHeard: driver is null));
         _graphics = new GraphicsDeviceManager(this)
         {

@@ -12,8 +12,8 @@ public delegate void RowReader(int level, int top, int width, int rows, ArraySeg
 /// </summary>
 public sealed class ArtPage : IPixels
 {
-    // Pages are large, and a graphics card keeps its own copy: so they pass through in strips.
-    private const int Strip = 1 << 20;
+    // Pages are large, and a graphics card keeps its own copy: so they pass through in strips, which are too small for the heap of large things.
+    private const int Strip = 1 << 16;
     private const uint Magic = 0x31545241; // "ART1"
     private readonly string? _file;
     private readonly long _pixels;
