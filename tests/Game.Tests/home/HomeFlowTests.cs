@@ -118,6 +118,18 @@ public sealed class HomeFlowTests : GameRun
     }
 
     [Fact]
+    public void No_pop_up_halts_on_its_way_because_play_is_loaded()
+    {
+        Start(24);
+        Host.Run(0.75);
+        SignalBus.Get<OpenPopUpSignal>().Invoke(new PopUpArguments { Name = nameof(SettingsPopUp) });
+        Host.Run(0.2);
+        Assert.True(World.Tweens.IsMoving);
+        Assert.Null(ContextsContainer.GamePlayContext);
+        Game.RunUntil(() => ContextsContainer.GamePlayContext is not null, "play is loaded", seconds: 2);
+    }
+
+    [Fact]
     public void A_play_screen_that_fails_to_load_leaves_the_player_at_home_with_a_button_that_works()
     {
         ExpectFailure("no board today");

@@ -27,7 +27,6 @@ public sealed class ApplicationSceneToHomeSceneCommand : ICommand
             SignalBus.Get<ContextChangedSignal>().Announce();
             PicturesOfHome.Remember().Forget();
             MakePlayReady().Forget();
-            PlayRehearsal.Run().Forget();
         }
         catch (Exception e)
         {
@@ -40,10 +39,13 @@ public sealed class ApplicationSceneToHomeSceneCommand : ICommand
         }
     }
 
+    /// <summary>It takes some frames, in which a pop-up that slides in would halt.</summary>
     private static async Task MakePlayReady()
     {
         await World.Current.Time.Delay(SecondsOfArrival);
+        await World.Current.Time.Until(static () => !World.Current.Tweens.IsMoving);
         await new PreloadPlaySceneInHomeSceneCommand().ExecuteAsync();
+        await PlayRehearsal.Run();
     }
 
     /// <summary>All at once, and never for long: a picture that is late is better than no game.</summary>

@@ -11,14 +11,15 @@ namespace Modules.Contexts.GamePlay.Loop;
 /// </summary>
 public static class PlayRehearsal
 {
-    private const double SecondsOfWelcome = 1.5, Rest = 0.1;
+    private const double Rest = 0.1;
 
     public static async Task Run()
     {
         if (!World.Current.Backstage.HasHelpers)
             return;
-        await World.Current.Time.Delay(SecondsOfWelcome);
+        await World.Current.Time.Delay(Rest);
         await PreparePictures();
+        await World.Current.Time.Until(static () => ContextsContainer.IsHomeContext && !World.Current.Tweens.IsMoving);
         World.Current.Backstage.CompactMemory();
         await World.Current.Time.Delay(Rest);
         await World.Current.Backstage.Make(static () => (CarMeshes.Of(CarFace.Peeping), CarMeshes.Of(CarFace.Asleep)));
