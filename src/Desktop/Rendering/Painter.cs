@@ -23,7 +23,7 @@ internal sealed class Painter(GraphicsDevice device, Func<RenderTarget2D> getCan
 
     public bool HasPainted(Painting painting)
     {
-        if (textures.VersionOf(painting) is not null)
+        if (textures.Touch(painting))
             return true;
         Want(painting);
         return false;

@@ -79,8 +79,17 @@ internal sealed class TextureStore(GraphicsDevice device, PreparedPixels prepare
     public void Touch(DrawList list)
     {
         foreach (ref readonly var command in list.Commands)
-            if (command.Texture is { } texture && _entries.TryGetValue(texture, out var entry))
-                entry.LastUse = Now;
+            if (command.Texture is { } texture)
+                _ = Touch(texture);
+    }
+
+    /// <summary>False if it isn't there. If it is, it stays for whoever asks.</summary>
+    public bool Touch(ITexture texture)
+    {
+        if (!_entries.TryGetValue(texture, out var entry))
+            return false;
+        entry.LastUse = Now;
+        return true;
     }
 
     /// <summary>The version of a painting that is there, if any is.</summary>

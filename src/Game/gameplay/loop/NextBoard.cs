@@ -6,6 +6,7 @@ using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Motion;
 using Modules.Contexts.GamePlay.Serialization;
+using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.Loop;
 
@@ -13,6 +14,8 @@ namespace Modules.Contexts.GamePlay.Loop;
 public sealed class NextBoard(
     LevelServices services, NextGround ground, WindowGround road, Camera camera, IPlayerService player, ILevelModelService levels)
 {
+    private const double SecondsBetweenLooks = 0.5;
+
     /// <summary>Paints board and road. Who plays before it is over waits for the rest.</summary>
     public async Task PaintGround()
     {
@@ -28,6 +31,16 @@ public sealed class NextBoard(
         var light = GroundLight.Of(levels.GetLevelDifficulty(level)).Paint;
         while (level == player.GetLevel() && !(road.IsPainted(light) && ground.IsPainted(light)))
             await World.Current.Time.NextFrame();
+    }
+
+    /// <summary>The same until the player goes on: who looks away for minutes, or pulls at the window, finds it painted all the same.</summary>
+    public async Task KeepGroundPainted()
+    {
+        while (World.Current.Backstage.HasHelpers && ContextsContainer.IsGamePlayContext && !player.GetIsLevelInProgress())
+        {
+            await PaintGround();
+            await World.Current.Time.Delay(SecondsBetweenLooks);
+        }
     }
 
     /// <summary>Sets up its cars and blockers once on a board of their own, and draws them where nobody sees it: the first time takes long.</summary>

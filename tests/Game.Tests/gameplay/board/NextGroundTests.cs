@@ -76,4 +76,41 @@ public sealed class NextGroundTests : GameRun
 
         Game.Run(5);
     }
+
+    // The window gives back what nobody has asked for in half a minute.
+    [Fact]
+    public void A_player_who_looks_away_and_pulls_at_the_window_still_finds_the_next_ground_painted()
+    {
+        Dictionary<Painting, double> asked = [];
+        World.Backstage.HasHelpers = true;
+        World.Backstage.HasPainted = painting =>
+        {
+            bool isPainted = asked.TryGetValue(painting, out double last) && World.Time.Now - last < 30;
+            asked[painting] = World.Time.Now;
+            return isPainted;
+        };
+        Start(24);
+        Game.RunUntil(() => ContextsContainer.IsHomeContext, "home is there");
+        Game.TapButton("Level 24");
+        Game.RunUntil(() => PlayedGame.IsPlaying, "the level begins");
+        ContextsContainer.Get<GamePlayStateManager>().WinState();
+        Game.Run(40);
+        int known = asked.Count;
+        World.Screen.Resize(800, 960);
+        SpinWait.SpinUntil(
+            () =>
+            {
+                Game.Run(0.1);
+                return asked.Count == known + 2; // helpers work in real time
+            },
+            TimeSpan.FromSeconds(5));
+        Game.Run(1);
+
+        Game.TapButton("Next level");
+        Game.RunUntil(() => PlayedGame.IsPlaying, "the next level begins");
+        Host.Draw();
+
+        Assert.False(World.Picture.IsUnfinished);
+        Game.Run(5);
+    }
 }

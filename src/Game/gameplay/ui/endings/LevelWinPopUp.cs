@@ -88,7 +88,7 @@ public sealed class LevelWinPopUp(
         Arguments.Petals?.SetParent(Object);
         EventSender.Instance.SendLevelWinImpressionEvent();
         SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.CoinsAppear);
-        ContextsContainer.Get<NextBoard>().PaintGround().Forget();
+        ContextsContainer.Get<NextBoard>().KeepGroundPainted().Forget();
     }
 
     protected override Sequence Come(GameObject panel)

@@ -47,7 +47,7 @@ public sealed class TryAgainPopup(
         return place.Add(new BasicUIElement(View));
     }
 
-    protected override void OnShow() => ContextsContainer.Get<NextBoard>().PaintGround().Forget();
+    protected override void OnShow() => ContextsContainer.Get<NextBoard>().KeepGroundPainted().Forget();
 
     protected override Sequence Come(GameObject panel)
     {
