@@ -49,7 +49,7 @@ internal sealed class Painter(GraphicsDevice device, Func<RenderTarget2D> getCan
         _wanted = null;
         var canvas = getCanvas();
         if (canvas == _canvas)
-            _ = PaintPiece(painting, RowsAhead);
+            _ = PaintPiece(painting, painting.IsMissed ? 1 : RowsAhead);
         _canvas = canvas; // making it was enough for a frame
         return true;
     }

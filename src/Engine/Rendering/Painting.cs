@@ -31,6 +31,9 @@ public sealed class Painting(string name, Material finish) : ITexture
     /// <summary>Grows whenever it has to be drawn again.</summary>
     public int Version { get; private set; }
 
+    /// <summary>The player looks at its place already: one long frame is better than several without it.</summary>
+    public bool IsMissed { get; internal set; }
+
     /// <summary>Pixels a unit.</summary>
     public float Density { get; private set; }
 
@@ -116,6 +119,7 @@ public sealed class PaintingRenderer : Renderer
         if (_painting.Finish != Finish)
             (_painting, _next) = (_next?.Finish == Finish ? _next : new Painting("painting", Finish), null);
         _isShown = IsPainted(_painting, list.View);
+        _painting.IsMissed = !_isShown;
         if (!_isShown)
         {
             list.IsUnfinished |= IsIndispensable && IsInMiddle(list.View, matrix);
