@@ -10,6 +10,9 @@ internal static unsafe class SystemMemory
     /// <summary>From this size on a thing has memory of its own, which goes back at once.</summary>
     private const int Large = 1 << 20;
 
+    /// <summary>What drawing a picture takes and gives back. Without a graphics card, fetching it anew each time costs as much as the drawing.</summary>
+    private const int ForNextPicture = 16 * Large;
+
     /// <summary>To be called before there are pictures.</summary>
     public static void KeepLargeApart()
     {
@@ -17,7 +20,7 @@ internal static unsafe class SystemMemory
         {
             var set = (delegate* unmanaged[Cdecl]<int, int, int>)function;
             _ = set(MapThreshold, Large);
-            _ = set(TrimThreshold, Large * 4); // the smallest one would have it grow and shrink in every frame
+            _ = set(TrimThreshold, ForNextPicture);
         }
     }
 
@@ -25,7 +28,7 @@ internal static unsafe class SystemMemory
     public static void Trim()
     {
         if (Find("malloc_trim") is not 0 and var function)
-            _ = Task.Run(() => ((delegate* unmanaged[Cdecl]<nuint, int>)function)(0));
+            _ = Task.Run(() => ((delegate* unmanaged[Cdecl]<nuint, int>)function)(ForNextPicture));
     }
 
     private static nint Find(string function) =>

@@ -49,6 +49,15 @@ public sealed class Backstage
         draw(picture);
     }
 
+    /// <summary>For the frame before one that has much to do: that one would else also have to take away what all the others left behind.</summary>
+    public async Task TidyUp()
+    {
+        if (!HasHelpers)
+            return;
+        GC.Collect(0);
+        await World.Current.Time.NextFrame();
+    }
+
     /// <summary>The start leaves tens of megabytes of holes behind. To be called where a pause of two frames isn't seen.</summary>
     public void CompactMemory()
     {

@@ -16,6 +16,7 @@ public sealed class HomeSceneToGamePlaySceneCommand : ICommand
         {
             await new PreloadPlaySceneInHomeSceneCommand().ExecuteAsync(); // who plays at once comes before it
             await World.Current.Time.Within(PlayRehearsal.PreparePictures(), LongestPreparation);
+            await World.Current.Backstage.TidyUp();
             SignalBus.Get<SceneIsChangingSignal>().Announce();
             SignalBus.Get<StopMusic>().Invoke();
             Show(ContextsContainer.GamePlayContext!);

@@ -60,13 +60,7 @@ public sealed class NextGroundTests : GameRun
         Start(24);
         foreach (var (button, paintings) in new[] { ("Level 24", 2), ("Next level", 4), ("Next level", 6) }) // 25 is hard: the road has other colours, too
         {
-            Assert.True(SpinWait.SpinUntil(
-                () =>
-                {
-                    Game.Run(0.1);
-                    return asked.Count == paintings; // helpers work in real time
-                },
-                TimeSpan.FromSeconds(20)));
+            RunUntil(() => asked.Count == paintings);
             Game.TapButton(button);
             Game.RunUntil(() => PlayedGame.IsPlaying, "the level begins");
             Host.Draw();
@@ -90,20 +84,14 @@ public sealed class NextGroundTests : GameRun
             return isPainted;
         };
         Start(24);
-        Game.RunUntil(() => ContextsContainer.IsHomeContext, "home is there");
+        RunUntil(() => asked.Count == 2);
         Game.TapButton("Level 24");
         Game.RunUntil(() => PlayedGame.IsPlaying, "the level begins");
         ContextsContainer.Get<GamePlayStateManager>().WinState();
+        RunUntil(() => asked.Count == 4);
         Game.Run(40);
-        int known = asked.Count;
         World.Screen.Resize(800, 960);
-        SpinWait.SpinUntil(
-            () =>
-            {
-                Game.Run(0.1);
-                return asked.Count == known + 2; // helpers work in real time
-            },
-            TimeSpan.FromSeconds(5));
+        RunUntil(() => asked.Count == 6);
         Game.Run(1);
 
         Game.TapButton("Next level");
@@ -113,4 +101,13 @@ public sealed class NextGroundTests : GameRun
         Assert.False(World.Picture.IsUnfinished);
         Game.Run(5);
     }
+
+    /// <summary>The painters work in real time.</summary>
+    private void RunUntil(Func<bool> isDone) => Assert.True(SpinWait.SpinUntil(
+        () =>
+        {
+            Game.Run(0.1);
+            return isDone();
+        },
+        TimeSpan.FromSeconds(20)));
 }
