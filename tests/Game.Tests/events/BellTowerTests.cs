@@ -10,12 +10,12 @@ public sealed class BellTowerTests : GameTest
 {
     /// <summary>w: a win, l: a loss, s: the player sees the tower. Chests at 3 and 6.</summary>
     [Theory]
-    [InlineData(true, "wwwws", BroomStreakStateType.InProgress, 4, 4, 0)]
-    [InlineData(true, "wwwwwl", BroomStreakStateType.InProgress, 0, 0, 5)]
-    [InlineData(true, "wwwwwlww", BroomStreakStateType.InProgress, 2, 0, 5)]
-    [InlineData(true, "wwwwwwwww", BroomStreakStateType.InProgress, 6, 0, 0)]
-    [InlineData(false, "wwwl", BroomStreakStateType.Disable, 0, 0, 0)]
-    public void A_loss_drops_the_cat_to_the_ground(bool isEnabled, string course, BroomStreakStateType state, int wins, int seen, int before)
+    [InlineData(true, "wwwws", BroomStreakStateType.InProgress, 4, 4, 0, 0)]
+    [InlineData(true, "wwwwwl", BroomStreakStateType.InProgress, 0, 0, 5, 0)]
+    [InlineData(true, "wwwwwlww", BroomStreakStateType.InProgress, 2, 0, 5, 0.333f)]
+    [InlineData(true, "wwwwwwwww", BroomStreakStateType.InProgress, 6, 0, 0, 0.667f)]
+    [InlineData(false, "wwwl", BroomStreakStateType.Disable, 0, 0, 0, 0)]
+    public void A_loss_drops_the_cat_to_the_ground(bool isEnabled, string course, BroomStreakStateType state, int wins, int seen, int before, float ring)
     {
         var tower = new TowerWinStreakService(new SaveLoad<TowerWinStreakModel>("TowerWinStreakModel"), new PlayerService(new SaveLoad<PlayerModel>("PlayerModel"), World.Settings), new()
         {
@@ -34,6 +34,9 @@ public sealed class BellTowerTests : GameTest
 
         Assert.Equal((state, wins, seen, before), (tower.GetEventState(), tower.GetWinCount(), tower.GetLastSeenWinCount(), tower.GetLastSeenWinCountBeforeReset()));
         Assert.Equal(wins > 0, tower.ShouldShowOnAreYouSure());
+        Assert.Equal(wins == 6 ? BroomStreakPopUpState.Result : BroomStreakPopUpState.InProgress, tower.GetPopUpState());
+        Assert.Equal(wins > seen && wins >= 3, tower.ShouldOpenAutomaticallyOnSessionStart(out _));
+        Assert.Equal(ring, tower.GetCachedLastSeenCircleProgressBarFillRatio(), 0.001f);
         Assert.Equal(isEnabled ? [0, 0, 0, 0, 3, 3, 3] : [], tower.GetLastSeenViewModels().Select(step => step.LowerMainStep));
     }
 }

@@ -8,10 +8,10 @@ using Modules.Infrastructure;
 
 namespace Stage.Scenes;
 
-/// <summary>The Bell Tower, which no player meets: a climb, the next one, and the fall.</summary>
+/// <summary>The Bell Tower, which no player meets: a climb, the next one, the fall, the explanation, and what stands elsewhere.</summary>
 public sealed class BellTower : IStageScene
 {
-    private const int Wins = 7;
+    private const int Wins = 8;
 
     public void Build(Scene scene)
     {
@@ -30,16 +30,41 @@ public sealed class BellTower : IStageScene
         streak.MarkEventIntroduced();
         desk.Context.Container.RegisterSingletonUsingInstance(streak);
         PopUpTemplates.Register(nameof(TowerWinStreakPopUp), () => new GameObject().With(new TowerWinStreakPopUp(streak)));
-        scene.Add(new GameObject("Pages").With(new PageTurner(3, Show)));
+        var elsewhere = desk.Root.Add(new GameObject("Elsewhere"));
+        scene.Add(new GameObject("Pages").With(new PageTurner(5, Show)));
 
         void Show(int page)
         {
-            desk.PopUps.ClosePopUp();
+            desk.PopUps.CloseAllPopUps();
+            if (page > 2)
+            {
+                ShowMore(page);
+                return;
+            }
+
             for (int i = 0; i < Wins && page < 2; i++)
                 streak.TryIncreaseWinStreak();
             if (page == 2)
                 streak.TryResetWinStreak();
             desk.PopUps.OpenPopUp(new TowerWinStreakPopUpArguments(page == 2 ? BroomStreakSource.TryAgain : BroomStreakSource.LobbyIcon));
+        }
+
+        void ShowMore(int page)
+        {
+            if (page == 3)
+            {
+                desk.PopUps.OpenPopUp(new PopUpArguments { Name = nameof(TowerWinStreakInfoPopup) });
+                return;
+            }
+
+            for (int i = 0; i < Wins; i++)
+                streak.TryIncreaseWinStreak();
+            var warning = new TowerWinStreakAreYouSureContainer();
+            var strip = new TowerWinStreakBannerView(streak);
+            var button = TowerWinStreakLobbyButton.Create();
+            elsewhere.Add(
+                button.Object.At(0, 6), strip.Object.At(0, 3), warning.Build(Mood.Normal).Object.At(0, -3).With(warning));
+            button.Object.Get<TowerWinStreakLobbyButton>()!.PlayCollectableAndProgressAnimation();
         }
     }
 

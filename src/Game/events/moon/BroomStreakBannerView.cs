@@ -9,7 +9,7 @@ using Modules.Infrastructure;
 namespace Modules.Contexts.Home.BroomStreak;
 
 /// <summary>After a win: the way between two flags, on which the cat goes a step on.</summary>
-public sealed class BroomStreakBannerView : LevelEndStrip
+public class BroomStreakBannerView : LevelEndStrip
 {
     private const float Width = 10, Height = 2.7f, HalfWay = 3.45f, TrackY = -0.72f;
     private const float IncreaseAnimDelay = 0.1f, MoveSeconds = 0.6f;
@@ -20,15 +20,20 @@ public sealed class BroomStreakBannerView : LevelEndStrip
     private readonly int _low, _high, _wins;
 
     public BroomStreakBannerView(BroomStreakService streak)
+        : this(streak.GetLastSeenViewModels(), streak.GetWinCount(), new BroomStreakCatView())
     {
-        var steps = streak.GetLastSeenViewModels();
-        _wins = Math.Clamp(streak.GetWinCount(), 1, steps.Count - 1);
+    }
+
+    /// <summary>For any climb.</summary>
+    protected BroomStreakBannerView(List<BroomStreakStepViewModel> steps, int winCount, ClimbingCat cat)
+    {
+        _wins = Math.Clamp(winCount, 1, steps.Count - 1);
         (_low, _high) = (steps[_wins].LowerCheckPointStep, steps[_wins].UpperCheckPointStep);
         new GameObject("Moon Ride").Add(Kit.Sliced("events/moon/strip", Width, Height), Kit.Sliced("ui/progress-track", 2 * HalfWay + 0.7f, 0.7f).Object.At(0, TrackY), _fill)
             .Add(this);
         foreach (var step in steps.GetRange(_low, _high - _low + 1))
             Add(step);
-        Object.Add(_cat.With(new BroomStreakCatView()));
+        Object.Add(_cat.With(cat));
         MoveTo(_wins - 1);
     }
 

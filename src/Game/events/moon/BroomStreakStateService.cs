@@ -100,11 +100,14 @@ public sealed class BroomStreakStateService(
     /// <summary>At the start of a session only a reached stop shows itself; other news wait for the way home after a win.</summary>
     public bool ShouldShowForceHomeWelcoming() => IsInProgress() && streak.IsMainStepIncreasedSinceLastSeen();
 
-    public BroomStreakPopUpState GetPopUpState() => GetState() switch
+    public BroomStreakPopUpState GetPopUpState() =>
+        PopUpStateOf(GetState(), data.IsEventIntroducedEverInLifeTime(), streak.IsReachedMaxWinCount());
+
+    /// <summary>What the pop-up of any climb shows.</summary>
+    public static BroomStreakPopUpState PopUpStateOf(BroomStreakStateType state, bool wasEverIntroduced, bool isAtTop) => state switch
     {
-        BroomStreakStateType.NotIntroduced when data.IsEventIntroducedEverInLifeTime() => BroomStreakPopUpState.FirstShow,
-        BroomStreakStateType.NotIntroduced => BroomStreakPopUpState.FirstShowEver,
-        BroomStreakStateType.InProgress when streak.IsReachedMaxWinCount() => BroomStreakPopUpState.Result,
+        BroomStreakStateType.NotIntroduced => wasEverIntroduced ? BroomStreakPopUpState.FirstShow : BroomStreakPopUpState.FirstShowEver,
+        BroomStreakStateType.InProgress when isAtTop => BroomStreakPopUpState.Result,
         BroomStreakStateType.TimeIsUp => BroomStreakPopUpState.Result,
         _ => BroomStreakPopUpState.InProgress,
     };

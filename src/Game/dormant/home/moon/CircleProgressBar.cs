@@ -10,7 +10,10 @@ public sealed class CircleProgressBar(float radius, float width) : Component
 {
     private const int PointsOfCircle = 48;
 
-    private readonly LineRenderer _line = new() { Layer = Layers.Flat, Width = _ => width };
+    private readonly LineRenderer _line = new()
+    {
+        Layer = Layers.Flat, Width = _ => width, Gradient = new Gradient((0, Color.Hex(0xFF9F1C))),
+    };
     private float _progress;
 
     public void SetProgress(float progress)

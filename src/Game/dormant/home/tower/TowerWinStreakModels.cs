@@ -39,4 +39,7 @@ public sealed class TowerWinStreakModel
     public bool IsEventIntroducedEverInLifeTime { get; set; }
 
     public BroomStreakCache? TowerWinStreakCache { get; set; }
+
+    /// <summary>Of the ring at home, as it was last seen.</summary>
+    public float CircleProgressBarFillRatio { get; set; }
 }

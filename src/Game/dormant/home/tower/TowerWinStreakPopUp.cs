@@ -17,6 +17,8 @@ public sealed class TowerWinStreakPopUpArguments : PopUpArguments
 /// <summary>The same climb, up a tower at night.</summary>
 public sealed class TowerWinStreakPopUp(TowerWinStreakService streak) : ScreenPopUp<TowerWinStreakPopUpArguments>
 {
+    private const float ContinueY = -8;
+
     private static readonly BroomStreakAnimationsConfig Tower = new()
     {
         BetweenStops = 3.8f, CatX = 0.2f, StopX = 3.1f, LowestY = -7.9f, AboveTop = 6.1f,
@@ -28,6 +30,8 @@ public sealed class TowerWinStreakPopUp(TowerWinStreakService streak) : ScreenPo
     protected override string Title => "Bell Tower";
 
     protected override string Scenery => "events/tower/tower";
+
+    protected override string Information => nameof(TowerWinStreakInfoPopup);
 
     protected override GameObject Content() =>
         (_towerView = new BroomStreakView(streak.GetLastSeenViewModels(), ContextsContainer.IsHomeContext, Tower, new TowerCatView())).Object;
@@ -43,9 +47,28 @@ public sealed class TowerWinStreakPopUp(TowerWinStreakService streak) : ScreenPo
             return;
         }
 
-        int wins = streak.GetWinCount();
+        var state = streak.GetPopUpState();
         _towerView.Initialize(streak.GetLastSeenWinCount());
+        if (state is BroomStreakPopUpState.FirstShowEver or BroomStreakPopUpState.FirstShow)
+            streak.MarkEventIntroduced();
         streak.GiveRewardsAndCacheLastSeenWinCount();
-        _towerView.MainRaiseAnimation(wins, resultsView: false).OnComplete(hold.Dispose);
+        _towerView.MainRaiseAnimation(streak.GetWinCount(), resultsView: false).OnComplete(() =>
+        {
+            hold.Dispose();
+            if (state == BroomStreakPopUpState.FirstShowEver)
+                SignalBus.Get<OpenPopUpSignal>().Invoke(new PopUpArguments { Name = Information });
+            else if (state == BroomStreakPopUpState.Result)
+                ShowResult();
+        });
+    }
+
+    private void ShowResult()
+    {
+        Head.HasButtons = false;
+        _towerView.Object.Add(new GameObject("Continue").At(0, ContinueY).With(Kit.MainButton("Continue", () =>
+        {
+            streak.ClaimEvent();
+            Close();
+        })));
     }
 }

@@ -39,6 +39,7 @@ public sealed class TowerWinStreakService(ISaveLoad<TowerWinStreakModel> saveLoa
     {
         if (GetEventState() != BroomStreakStateType.InProgress || IsReachedMaxWinCount())
             return;
+        Model.CircleProgressBarFillRatio = GetCurrentMainStepFillRatio() % 1; // from a ledge on the ring begins anew
         Model.WinCount++;
         Model.MaxWinCount = Math.Max(Model.MaxWinCount, Model.WinCount);
         Model.MaxWinCountRecord = Math.Max(Model.MaxWinCountRecord, Model.WinCount);
@@ -50,7 +51,7 @@ public sealed class TowerWinStreakService(ISaveLoad<TowerWinStreakModel> saveLoa
         if (GetEventState() != BroomStreakStateType.InProgress)
             return false;
         Model.LastSeenWinCountBeforeReset = Model.WinCount;
-        (Model.WinCount, Model.LastSeenWinCount) = (0, 0);
+        (Model.WinCount, Model.LastSeenWinCount, Model.CircleProgressBarFillRatio) = (0, 0, 0);
         Mark();
         return true;
     }
@@ -60,6 +61,15 @@ public sealed class TowerWinStreakService(ISaveLoad<TowerWinStreakModel> saveLoa
     {
         Model.LastSeenWinCount = Model.WinCount;
         Mark();
+    }
+
+    /// <summary>The ring at home was seen to fill. Returns from where.</summary>
+    public float MarkShowedCurrentCircleProgressBarFillRatio()
+    {
+        float seen = Model.CircleProgressBarFillRatio;
+        Model.CircleProgressBarFillRatio = GetCurrentMainStepFillRatio();
+        Mark();
+        return seen;
     }
 
     public void ClaimEvent()
@@ -74,7 +84,39 @@ public sealed class TowerWinStreakService(ISaveLoad<TowerWinStreakModel> saveLoa
 
     public int GetLastSeenWinCountBeforeReset() => Model.LastSeenWinCountBeforeReset;
 
+    public float GetCachedLastSeenCircleProgressBarFillRatio() => Model.CircleProgressBarFillRatio;
+
+    public float GetCurrentMainStepFillRatio() => BroomStreakLadder.FillRatio(Ladder, Model.WinCount);
+
+    public int GetNextMainStepButReturnMaxIfPlayerReached() =>
+        Ladder.FirstOrDefault(step => step.Step > Model.WinCount)?.Step ?? (Ladder is [.., var top] ? top.Step : 0);
+
     public bool IsReachedMaxWinCount() => Ladder.Count == 0 || Model.WinCount >= Ladder[^1].Step;
+
+    public BroomStreakPopUpState GetPopUpState() =>
+        BroomStreakStateService.PopUpStateOf(GetEventState(), Model.IsEventIntroducedEverInLifeTime, IsReachedMaxWinCount());
+
+    public bool IsLobbyIconVisible() =>
+        GetEventState() is BroomStreakStateType.NotIntroduced or BroomStreakStateType.InProgress or BroomStreakStateType.TimeIsUp;
+
+    /// <summary>There is news: it begins, it is over, or a ledge was reached.</summary>
+    public bool ShouldOpenAutomaticallyOnSessionStart(out BroomStreakSource source)
+    {
+        source = GetEventState() switch
+        {
+            BroomStreakStateType.NotIntroduced => BroomStreakSource.EventStart,
+            BroomStreakStateType.TimeIsUp => BroomStreakSource.EventFinish,
+            BroomStreakStateType.InProgress when Ladder.Any(step => step.Step > Model.LastSeenWinCount && step.Step <= Model.WinCount) =>
+                BroomStreakSource.EventClaimRewards,
+            _ => BroomStreakSource.None,
+        };
+        return source != BroomStreakSource.None;
+    }
+
+    public bool ShouldShowTowerWinStreakBanner() => GetEventState() == BroomStreakStateType.InProgress;
+
+    public bool ShouldShowInLevelStreakView() =>
+        config.ShouldShowInLevelIcon && GetEventState() is (BroomStreakStateType.InProgress or BroomStreakStateType.TimeIsUp);
 
     public bool ShouldShowOnAreYouSure() => Model.WinCount > 0 && GetEventState() == BroomStreakStateType.InProgress;
 
