@@ -1,5 +1,6 @@
 using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Backend.Local;
+using Modules.Infrastructure;
 
 namespace Game.Tests.Backend;
 
@@ -104,6 +105,16 @@ public sealed class HttpTests : GameTest
         Assert.Equal(isReadable, Host.Await(Proxy().Get<RemoteTimeResponse>(new Uri(BuiltInBackend.Address + "odd"))).Success);
     }
 
+    /// <summary>Otherwise it would count until the next start, which reads what was kept of it within them.</summary>
+    [Fact]
+    public void Numbers_of_an_answer_are_brought_within_their_bounds()
+    {
+        _token.SetToken("token");
+        Backend.Get(BuiltInBackend.Address + "odd", _ => new BackendAnswer(200, """[{"score":14},{"score":3},{"score":-9}]"""));
+        foreach (bool isLibrary in new[] { true, false })
+            Assert.Equal([10, 3, 0], Host.Await(Proxy(isLibrary).Get<List<Rock>>(new Uri(BuiltInBackend.Address + "odd"))).Data!.Select(rock => rock.Score));
+    }
+
     [Theory]
     [InlineData("", "unknown")]
     [InlineData("Linux 6/x", "Linux+6%2fx")]
@@ -117,4 +128,9 @@ public sealed class HttpTests : GameTest
 
     private HttpProxy Proxy(bool isLibrary = true, string backend = BuiltInBackend.Address) => HttpProxyFactory.Create(
         new HttpProxyFactoryParams { ShouldUseLibraryHttp = isLibrary, TokenService = _token, BackendAddress = backend });
+
+    private sealed class Rock
+    {
+        [Bounds(0, 10)] public int Score { get; set; }
+    }
 }

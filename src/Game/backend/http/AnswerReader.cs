@@ -1,10 +1,11 @@
 using System.Reflection;
+using Modules.Infrastructure;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Serialization;
 
 namespace Modules.Contexts.Application.Backend;
 
-/// <summary>Turns answers into models.</summary>
+/// <summary>Turns answers into models, whose numbers come out within their <see cref="BoundsAttribute"/>.</summary>
 internal static class AnswerReader
 {
     public static T? Read<T>(HttpAnswer answer, JsonSerializerSettings settings) where T : class
@@ -14,7 +15,11 @@ internal static class AnswerReader
         string text = answer.Text;
         if (text.Length == 0)
             return null;
-        return typeof(T) == typeof(string) ? (T)(object)text : JsonConvert.DeserializeObject<T>(text, settings);
+        if (typeof(T) == typeof(string))
+            return (T)(object)text;
+        var model = JsonConvert.DeserializeObject<T>(text, settings);
+        BoundsAttribute.Keep(model);
+        return model;
     }
 
     /// <summary>
