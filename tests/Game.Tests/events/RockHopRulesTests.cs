@@ -140,6 +140,18 @@ public sealed class RockHopRulesTests : GameRun
         Assert.Equal(["a", "c"], Race.GetSharingRewardsWith().Select(player => player.UserId));
     }
 
+    /// <summary>The backend closed the race before it heard of the last hop, and has nobody at the gate. Otherwise the race would never end.</summary>
+    [Fact]
+    public void A_closed_race_has_a_result_also_without_news_from_the_gate()
+    {
+        const string Rocks = """{ "9": { "all_user_ids": ["a"], "loser_user_ids": ["a"], "total_user_count": 2 } }""";
+        Begin();
+        Tell(9, Rocks);
+        Assert.True(Race.TryIncreaseScore());
+        Tell(9, Rocks, isFinished: true);
+        Assert.Equal((CanyonRoadPopUpState.Result, Prize), (State.GetPopUpState(), Race.GetPlayerReward()!.Amount));
+    }
+
     /// <summary>An offer has an end, and a refused join is asked about anew.</summary>
     [Fact]
     public void Nobody_is_offered_a_race_that_is_over()
@@ -192,12 +204,15 @@ public sealed class RockHopRulesTests : GameRun
 
     private static void Say(string address, string words) => BuiltInBackend.Current.Suffer(BackendTrouble.Says(words), address);
 
-    private void Tell(int score, string rocks)
+    private void Tell(int score, string rocks, bool isFinished = false)
     {
         long end = new DateTimeOffset(Clock.UtcNow.AddHours(1)).ToUnixTimeSeconds();
         BuiltInBackend.Current.Suffer(null);
         Say(BuiltInBackend.Current.Addresses.CanyonRoadUrl, $$"""
-            { "tournament_id": "told", "finish_time": {{end}}, "user_score": {{score}}, "user_max_score": {{score}}, "user_details_by_steps": {{rocks}} }
+            {
+                "tournament_id": "told", "finish_time": {{end}}, "is_finished": {{(isFinished ? "true" : "false")}},
+                "user_score": {{score}}, "user_max_score": {{score}}, "user_details_by_steps": {{rocks}}
+            }
             """);
         if (Race.Run is null)
             Host.Await(Race.Join(), 5);

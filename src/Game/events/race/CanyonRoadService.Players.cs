@@ -27,8 +27,9 @@ public sealed partial class CanyonRoadService
 
     public bool DidPlayerLost() => !IsPlayerReachedMaxScore() && state.IsEventFinished();
 
-    /// <summary>The share of a winner depends on who else is at the gate: only the backend knows.</summary>
-    public bool IsResultKnown() => !IsPlayerReachedMaxScore() || data.GetCachedRace()!.CanyonRoadUserDetailsBySteps.ContainsKey(KeyOf(TopStep));
+    /// <summary>The share of a winner depends on who else is at the gate: only the backend knows. Once it has closed the race, it tells no more.</summary>
+    public bool IsResultKnown() => !IsPlayerReachedMaxScore()
+        || data.GetCachedRace() is { } race && (race.IsFinished || race.CanyonRoadUserDetailsBySteps.ContainsKey(KeyOf(TopStep)));
 
     public string GetTournamentId() => data.GetCachedRace()?.TournamentId ?? "";
 
