@@ -10,6 +10,9 @@ internal sealed class LeaderboardFaces(LeaderboardLook look)
 {
     private const float WheelAfter = 0.3f;
 
+    /// <summary>Lies on a dark list or on a sunny square.</summary>
+    private static readonly TextLook Saying = TextLook.OnDusk with { Style = TextLook.Outlined(0xFFF6E2, 0x43316F) };
+
     private LeaderboardFace? _shown;
 
     public GameObject Object { get; } = new("Faces");
@@ -28,8 +31,8 @@ internal sealed class LeaderboardFaces(LeaderboardLook look)
     private UIElement Make(LeaderboardFace face) => face switch
     {
         LeaderboardFace.Loading => Late(Wheel()),
-        LeaderboardFace.NoConnection => Column(Picture("icons/offline", 2.5f), Text("No connection", TextLook.OnDusk), AgainButton()),
-        _ => Column(HeroCar("yellow", 3.4f, isAsleep: true), Text(look.Nobody, TextLook.OnDusk), AgainButton()),
+        LeaderboardFace.NoConnection => Column(Picture("icons/offline", 2.5f), Text("No connection", Saying), AgainButton()),
+        _ => Column(HeroCar("yellow", 3.4f, isAsleep: true), Text(look.Nobody, Saying), AgainButton()),
     };
 
     private Button? AgainButton() => look.TryAgain is { } again ? OfferButton("Try again", again) : null;
