@@ -14,7 +14,7 @@ internal sealed class StageFinger(World world)
     private static readonly string[] Begins = ["Next level", "Try again"];
 
     private static readonly string[] Accepts =
-        ["Claim", "Collect", "Join", "Continue", "Tap to claim", "Tap to continue", "Go on", "Got it", "Great", "Later", "Anywhere", "ui/button-close"];
+        ["Claim", "Collect", "Join", "Continue", "Tap to claim", "Tap to continue", "Go on", "Got it", "Great", "Later", "Anywhere"];
 
     private readonly ScreenSight _sight = new(world);
 
@@ -48,7 +48,10 @@ internal sealed class StageFinger(World world)
     private Button? Beginning => Reach(Begins) ?? _sight.Buttons.FirstOrDefault(button => button is PlayButton);
 
     /// <summary>Whoever was led to another page than home goes back there.</summary>
-    private Button? Offered => IsPlaying ? null : Reach(Accepts) ?? (Beginning is null ? Reach(["icons/nav-home"]) : null);
+    private Button? Offered => IsPlaying ? null : Reach(Accepts) ?? Close ?? (Beginning is null ? Reach(["icons/nav-home"]) : null);
+
+    /// <summary>Of a pop-up at rest: while it slides in, this button can be touched before what it offers.</summary>
+    private Button? Close => Reach(["ui/button-close"]) is { } close && close.Object.GetAbove<PopUp>() is not { IsAtRest: false } ? close : null;
 
     private Button? Reach(string[] labels) =>
         labels.Select(ScreenSight.Find).FirstOrDefault(button => button is not null && _sight.CanTouch(button, out _));
