@@ -181,7 +181,7 @@ public sealed class DailyMissionTests : GameRun
     [InlineData(1, "You forgot something yesterday.")]
     public void The_button_shows_how_yesterday_ended_and_then_what_is_new(int wins, string told)
     {
-        Start(12);
+        Start(12, features: Listen);
         Arrive();
         Win(wins);
         PassTo(new DateTime(2026, 1, 2, 0, 0, 2, DateTimeKind.Utc));
@@ -192,6 +192,7 @@ public sealed class DailyMissionTests : GameRun
 
         Game.TapButton(Door);
         Leave();
+        Assert.Equal("popup_impression lobby_icon 0 0 0", _reports[^1]);
         Win(1);
         Assert.Equal(("1/1 1/3 1/5 0/3", true), (Progress, Game.HasButton(Door)));
         Assert.All(BuiltInBackend.Current.Asked(BuiltInBackend.Current.Addresses.GetDailyMissionUrl), asked => Assert.Equal("""{"event_type":4}""", asked.Body));

@@ -11,7 +11,6 @@ public sealed class DailyMissionLobbyButton(LobbyButton button) : Component
 {
     private readonly DailyMissionService _missions = ContextsContainer.Get<DailyMissionService>();
     private readonly DailyMissionStateService _state = ContextsContainer.Get<DailyMissionStateService>();
-    private readonly DailyMissionDataService _data = ContextsContainer.Get<DailyMissionDataService>();
     private string _currentEventId = "";
     private DateTime _end;
 
@@ -78,9 +77,7 @@ public sealed class DailyMissionLobbyButton(LobbyButton button) : Component
     private void OnButtonClick()
     {
         _missions.OnPopUpViewRequested();
-        var reason = _missions.DoesPreviousStatesHaveClaimable() ? DailyMissionPopupOpenSource.LastChance
-            : _data.GetFirstShow() && !IsOfYesterday ? DailyMissionPopupOpenSource.ForcedFirstShow
-            : DailyMissionPopupOpenSource.LobbyIcon;
+        var reason = _missions.DoesPreviousStatesHaveClaimable() ? DailyMissionPopupOpenSource.LastChance : DailyMissionPopupOpenSource.LobbyIcon;
         SignalBus.Get<OpenPopUpSignal>().Invoke(new DailyMissionPopupArguments(reason, IsOfYesterday));
     }
 }

@@ -77,7 +77,7 @@ public sealed class DailyMissionsPopUp(DailyMissionService missions, DailyMissio
     {
         if (_shown.IsLastChance)
             SignalBus.Get<CloseDailyMissionLobbyButton>().Invoke();
-        if (Arguments.OpenReason == DailyMissionPopupOpenSource.ForcedFirstShow)
+        if (!_shown.IsLastChance && !_shown.IsSnapshot)
             data.SetFirstShow(false);
         bool isForced = Arguments.OpenReason
             is DailyMissionPopupOpenSource.ForcedFirstShow or DailyMissionPopupOpenSource.ForcedLastChance or DailyMissionPopupOpenSource.ForcedClaimable;
