@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 using Game.Tests.LevelFiles;
 using Game.Tests.Play;
 using Modules.Contexts.GamePlay.BoardItems;
+using Modules.Contexts.GamePlay.UI.Hud;
 using Modules.Infrastructure;
+using Modules.Staging;
 
 namespace Game.Tests.Editor;
 
@@ -88,6 +90,22 @@ public sealed class TestPlayTests : EditorRun
             Author.TapButton("Try again");
             Author.RunUntil(() => PlayedGame.IsPlaying, "the test begins again");
         }
+    }
+
+    [Theory]
+    [InlineData(1280, 800)]
+    [InlineData(900, 900)]
+    [InlineData(600, 1000)]
+    public void The_way_back_covers_no_clock(int width, int height)
+    {
+        Editor.LoadLevel(LevelFormat.LevelFile.Write(LevelTexts.Board("RRR....")));
+        Test();
+        World.Screen.Resize(width, height);
+        Host.Run(1);
+
+        var clock = InterfacePlane.Screen!.GetBelow<LevelTimerView>()!.Transform.Position;
+        var between = clock - ScreenSight.Find("Back to editor")!.Transform.Position;
+        Assert.True(MathF.Abs(between.Y) > 1 || between.X > 3.7f, $"{between}");
     }
 
     /// <summary>As the level texts have it; what can't be seen counts as a wall.</summary>

@@ -9,7 +9,7 @@ public sealed class ReturnToEditorSceneButton : Button, IScalable
 {
     private const float Width = 4.6f, Margin = 0.4f;
     private const float Y = 8.6f, LawnY = -6.1f;
-    private const float RoomBesideSign = 1.7f;
+    private const float RoomBesideClock = 1.9f;
     private const int OverPopUps = 1_000_000;
 
     public bool IsScalable => true;
@@ -24,9 +24,9 @@ public sealed class ReturnToEditorSceneButton : Button, IScalable
         (ContextsContainer.Get<IUIRoot>() as WorldUIRoot)?.Refit();
     }
 
-    /// <summary>In an upright window the level's sign leaves no room at the top.</summary>
+    /// <summary>In an upright window the clock beside the level's sign leaves no room at the top.</summary>
     public void Scale(Vector3 scaleRatio) => Transform.LocalPosition = new Vector3(
-        -Kit.View.X / 2 * scaleRatio.X + Width / 2 + Margin, scaleRatio.X > RoomBesideSign ? Y : LawnY, 0);
+        -Kit.View.X / 2 * scaleRatio.X + Width / 2 + Margin, scaleRatio.X > RoomBesideClock ? Y : LawnY, 0);
 
     private static void Leave() => SignalBus.Get<Contexts.GamePlay.Levels.TestLeftSignal>().Invoke();
 }
