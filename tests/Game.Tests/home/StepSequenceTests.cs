@@ -13,8 +13,6 @@ public sealed class StepSequenceTests : GameTest
     [InlineData("fails ends", "(0)(1)")]
     [InlineData("last ends", "(0)-1")]
     [InlineData("waits ends", "(0)")] // the player leaves home
-    [InlineData("shows news ends", "(0)(1)(2)")]
-    [InlineData("shows shows news shows", "(0)(1)(3)")] // enough for one time
     public void Each_step_that_begins_is_cleaned_up_once(string steps, string seen)
     {
         if (steps.Contains("fails"))
@@ -52,8 +50,6 @@ public sealed class StepSequenceTests : GameTest
 
     private sealed class Step(StepSequenceTests test, string how, int name) : HomeStep
     {
-        public override bool CanWait => how == "news";
-
         public override bool ShouldTerminateTheFlow() => how == "last";
 
         public override Task ExecuteAsync(bool areRemainingCommandsSkippable)
@@ -62,7 +58,6 @@ public sealed class StepSequenceTests : GameTest
             return how switch
             {
                 "fails" => throw new InvalidOperationException("no picture"),
-                "shows" => Show(Task.CompletedTask),
                 "waits" => test.World.Time.Until(() => CancellationToken.IsCancellationRequested),
                 _ => Task.CompletedTask,
             };

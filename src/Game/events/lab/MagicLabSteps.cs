@@ -53,8 +53,6 @@ public sealed class TryShowMagicLabCommand : HomeStep
 {
     private readonly MagicLabStateService _state = ContextsContainer.Get<MagicLabStateService>();
 
-    public override bool CanWait => _state.IsNotIntroduced();
-
     public override bool IsSkippable() => !_state.ShouldOpenAutomaticallyOnLobbyReturn();
 
     public override Task ExecuteAsync(bool areRemainingCommandsSkippable) =>

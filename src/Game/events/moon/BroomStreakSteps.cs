@@ -30,8 +30,6 @@ public sealed class TryShowBroomStreakCommand : HomeStep
 {
     private readonly BroomStreakStateService _state = ContextsContainer.Get<BroomStreakStateService>();
 
-    public override bool CanWait => _state.GetState() == BroomStreakStateType.NotIntroduced;
-
     public override bool IsSkippable() => !_state.ShouldOpenAutomaticallyOnLobbyReturn(out _);
 
     public override Task ExecuteAsync(bool areRemainingCommandsSkippable) => _state.ShouldOpenAutomaticallyOnLobbyReturn(out var source)

@@ -21,12 +21,6 @@ public abstract class HomeStep : IReturnToHomeSequenceCommand
     public virtual void Initialize(CancellationToken cancellationToken, LevelAndLevelConfigModel? lastWinLevelAndLevelConfigModel) =>
         CancellationToken = cancellationToken;
 
-    /// <summary>It only presents something new. Where others had enough to show, it stays due and comes the next time.</summary>
-    public virtual bool CanWait => false;
-
-    /// <summary>The player had to look at it.</summary>
-    internal bool HasOpened { get; private set; }
-
     public virtual bool IsSkippable() => false;
 
     public virtual bool ShouldTerminateTheFlow() => false;
@@ -54,9 +48,5 @@ public abstract class HomeStep : IReturnToHomeSequenceCommand
         : Show(ContextsContainer.Get<IPopUpService>().OpenPopupAsync(popUp));
 
     /// <summary>The same for something that opens pop-ups itself, such as <c>RewardService.GiveBulkRewards</c>.</summary>
-    protected Task Show(Task display)
-    {
-        HasOpened = true;
-        return Touches?.LiftFor(display) ?? display;
-    }
+    protected Task Show(Task display) => Touches?.LiftFor(display) ?? display;
 }

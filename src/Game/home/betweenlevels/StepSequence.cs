@@ -8,17 +8,13 @@ namespace Modules.Contexts.Home.BetweenLevels;
 
 /// <summary>
 /// Plays steps at home one after another, with touches blocked between them. A step that fails is reported, and the next one runs. As
-/// soon as only steps are left that may be missed, the player can start the next level. Nobody is greeted by everything at once: after some
-/// steps that had something to show, those that can wait do so.
+/// soon as only steps are left that may be missed, the player can start the next level.
 /// </summary>
 public sealed class StepSequence(IEnumerable<Func<IReturnToHomeSequenceCommand>> steps)
 {
-    private const int Enough = 2;
-
     private readonly CancellationTokenSource _cancellation = new();
     private IReturnToHomeSequenceCommand? _running;
     private InputBlock? _touches;
-    private int _opened;
 
     private bool IsCutShort => _cancellation.IsCancellationRequested;
 
@@ -31,15 +27,10 @@ public sealed class StepSequence(IEnumerable<Func<IReturnToHomeSequenceCommand>>
         bool isOver = false;
         while (!isOver && !IsCutShort && left.Count > 0)
         {
-            bool mayAllBeMissed = left.All(step => Waits(step) || Guard.Ask(step.IsSkippable, otherwise: true));
+            bool mayAllBeMissed = left.All(step => Guard.Ask(step.IsSkippable, otherwise: true));
             if (mayAllBeMissed)
                 touches.AllowOnly<PlayButton>();
-            var next = left.Dequeue();
-            if (Waits(next))
-                continue;
-            isOver = await Play(next, mayAllBeMissed);
-            if (next is HomeStep { HasOpened: true })
-                _opened++;
+            isOver = await Play(left.Dequeue(), mayAllBeMissed);
         }
 
         if (!IsCutShort)
@@ -54,8 +45,6 @@ public sealed class StepSequence(IEnumerable<Func<IReturnToHomeSequenceCommand>>
         _cancellation.Cancel();
         _touches?.Dispose();
     }
-
-    private bool Waits(IReturnToHomeSequenceCommand step) => _opened >= Enough && step is HomeStep news && Guard.Ask(() => news.CanWait, otherwise: false);
 
     private IReturnToHomeSequenceCommand Make(Func<IReturnToHomeSequenceCommand> make, LevelAndLevelConfigModel? lastLevel)
     {

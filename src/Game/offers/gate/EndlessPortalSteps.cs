@@ -8,8 +8,6 @@ public abstract class ShowEndlessPortalOnce : HomeStep
 {
     private readonly EndlessPortalStateService _state = ContextsContainer.Get<EndlessPortalStateService>();
 
-    public override bool CanWait => true;
-
     public override bool IsSkippable() => !_state.ShouldForceOpenPopup();
 
     public override Task ExecuteAsync(bool areRemainingCommandsSkippable)

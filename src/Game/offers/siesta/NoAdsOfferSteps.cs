@@ -20,8 +20,6 @@ public sealed class TryToShowNoAdsOfferLobbyReturnCommand : HomeStep
 {
     private readonly NoAdsOfferService _offer = ContextsContainer.Get<NoAdsOfferService>();
 
-    public override bool CanWait => true;
-
     public override bool IsSkippable() => !_offer.ShouldForceShowPopup();
 
     public override Task ExecuteAsync(bool areRemainingCommandsSkippable)

@@ -20,8 +20,6 @@ public abstract class ShowSpecialOfferOnce : HomeStep
 {
     private readonly SpecialOfferService _offers = ContextsContainer.Get<SpecialOfferService>();
 
-    public override bool CanWait => true;
-
     public override bool IsSkippable() => !_offers.ShouldForceShowPopup();
 
     public override Task ExecuteAsync(bool areRemainingCommandsSkippable) => _offers.ShouldForceShowPopup()
