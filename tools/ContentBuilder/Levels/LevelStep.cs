@@ -6,10 +6,8 @@ namespace ContentBuilder.Levels;
 /// <summary>Turns the level texts into the level files and the lists that name them.</summary>
 public sealed class LevelStep : IStep
 {
-    public IEnumerable<string> Code =>
-        ["tools/ContentBuilder/Levels", .. Format.Select(file => $"tools/LevelFormat/{file}.cs")];
-
-    private static string[] Format => ["Board", "BoardReader", "Colours", "Level", "LevelContent", "LevelFile", "LevelReader", "Parse"];
+    /// <summary>The whole format, with what each blocker adds to it.</summary>
+    public IEnumerable<string> Code => ["tools/ContentBuilder/Levels", typeof(LevelReader).Assembly.Location];
 
     public IEnumerable<Job> Plan(string content)
     {
