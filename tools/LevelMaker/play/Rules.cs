@@ -1,5 +1,6 @@
 using System.Numerics;
 using LevelFormat;
+using Modules.Contexts.GamePlay.Motion.Holder;
 
 namespace LevelMaker.Play;
 
@@ -8,7 +9,7 @@ namespace LevelMaker.Play;
 public sealed partial class Rules
 {
     /// <summary>The holder's places.</summary>
-    public const int Places = 7;
+    public const int Places = HolderRules.StackCapacity;
 
     private readonly int _width;
     private readonly ulong _all;

@@ -8,6 +8,7 @@ namespace Modules.Contexts.GamePlay.Motion.Holder;
 /// </summary>
 public static class HolderRules
 {
+    /// <summary>The ground's shader (<c>road.glsl</c>) and the street behind <c>StuckPictures</c> have as many places painted.</summary>
     public const int StackCapacity = 7;
 
     private const float LineTolerance = 0.1f;
