@@ -1,4 +1,5 @@
 using System.Numerics;
+using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.Home.Lobby;
 using Modules.Contexts.Home.Screen;
 using Modules.Infrastructure;
@@ -49,6 +50,14 @@ public sealed class LobbyButtonTests : GameRun
         Assert.Equal(1, _presses);
 
         void Hear(string text, Vector3 place) => said += text;
+    }
+
+    [Fact]
+    public void Where_no_locked_buttons_are_wanted_none_is_seen()
+    {
+        ContextsContainer.Get<RemoteConfigs>().FirebaseRemoteConfigs.RootLevelConfigModel.IsUnlockableLobbyEnabled = false;
+        _buttons[0].Lock(30);
+        Assert.False(_buttons[0].IsShown);
     }
 
     [Fact]

@@ -1,6 +1,5 @@
 using Engine.Scenes;
 using Engine.Time;
-using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.Home.Lobby;
 using Modules.Infrastructure;
 
@@ -38,8 +37,7 @@ public sealed class DailyMissionLobbyButton(LobbyButton button) : Component
     private void UpdateView()
     {
         UpdateClaimableTaskCount();
-        if (_state.GetState() == DailyMissionStateType.ProgressNotEnough
-            && ContextsContainer.Get<RemoteConfigs>().FirebaseRemoteConfigs.RootLevelConfigModel.IsUnlockableLobbyEnabled)
+        if (_state.GetState() == DailyMissionStateType.ProgressNotEnough)
         {
             button.Lock(_missions.GetFirstLevelToShow());
             return;

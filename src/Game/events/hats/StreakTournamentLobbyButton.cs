@@ -4,7 +4,6 @@ using Engine.Hosting;
 using Engine.Scenes;
 using Engine.Time;
 using Modules.Contexts.Application.Backend;
-using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.Home.Lobby;
 using Modules.Infrastructure;
 
@@ -16,7 +15,6 @@ public sealed class StreakTournamentLobbyButton(LobbyButton button) : Component
     private readonly StreakTournamentService _tournament = ContextsContainer.Get<StreakTournamentService>();
     private readonly StreakLeaderboardStateService _state = ContextsContainer.Get<StreakLeaderboardStateService>();
     private readonly StreakTournamentConfigService _config = ContextsContainer.Get<StreakTournamentConfigService>();
-    private readonly RemoteConfigs _remoteConfigs = ContextsContainer.Get<RemoteConfigs>();
 
     public static LobbyButton Create()
     {
@@ -52,7 +50,7 @@ public sealed class StreakTournamentLobbyButton(LobbyButton button) : Component
     {
         switch (_state.GetState())
         {
-            case StreakTournamentStateType.LevelNotEnough when _remoteConfigs.FirebaseRemoteConfigs.RootLevelConfigModel.IsUnlockableLobbyEnabled:
+            case StreakTournamentStateType.LevelNotEnough:
                 button.Lock(_config.GetFirstLevelToShow());
                 break;
             case StreakTournamentStateType.InProgress or StreakTournamentStateType.Result

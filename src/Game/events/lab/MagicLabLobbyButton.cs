@@ -35,15 +35,14 @@ public sealed class MagicLabLobbyButton(LobbyButton button, MagicLabLobbyButton.
     private void UpdateState()
     {
         var state = _service.StateService;
-        var configs = _configs.FirebaseRemoteConfigs;
         if (state.IsLobbyIconVisible())
         {
             button.Open();
             button.CountDown(_service.GetEndDate(), state.UpdateState);
         }
-        else if (state.GetState() == MagicLabStateType.InsufficientLevel && configs.RootLevelConfigModel.IsUnlockableLobbyEnabled)
+        else if (state.GetState() == MagicLabStateType.InsufficientLevel)
         {
-            button.Lock(configs.MagicLabConfigModel.FirstLevelToShow);
+            button.Lock(_configs.FirebaseRemoteConfigs.MagicLabConfigModel.FirstLevelToShow);
         }
         else
         {

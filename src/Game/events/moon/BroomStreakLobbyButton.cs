@@ -53,15 +53,14 @@ public sealed class BroomStreakLobbyButton(LobbyButton button) : Component
     private void UpdateState()
     {
         var state = _service.BroomStreakStateService;
-        var configs = _configs.FirebaseRemoteConfigs;
         if (state.IsLobbyIconVisible())
         {
             button.Open();
             button.CountDown(_service.GetEndDate(), state.UpdateState);
         }
-        else if (state.GetState() == BroomStreakStateType.InsufficientLevel && configs.RootLevelConfigModel.IsUnlockableLobbyEnabled)
+        else if (state.GetState() == BroomStreakStateType.InsufficientLevel)
         {
-            button.Lock(configs.BroomStreakConfigModel.FirstLevelToShow);
+            button.Lock(_configs.FirebaseRemoteConfigs.BroomStreakConfigModel.FirstLevelToShow);
         }
         else
         {

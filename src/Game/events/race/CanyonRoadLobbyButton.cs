@@ -2,7 +2,6 @@ using Engine.Animation;
 using Engine.Hosting;
 using Engine.Scenes;
 using Engine.Time;
-using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.Home.Lobby;
 using Modules.Infrastructure;
 
@@ -12,7 +11,6 @@ namespace Modules.Contexts.Home.CanyonRoad;
 public sealed class CanyonRoadLobbyButton(LobbyButton button) : Component
 {
     private readonly CanyonRoadService _service = ContextsContainer.Get<CanyonRoadService>();
-    private readonly RemoteConfigs _configs = ContextsContainer.Get<RemoteConfigs>();
 
     public static LobbyButton Create()
     {
@@ -43,7 +41,7 @@ public sealed class CanyonRoadLobbyButton(LobbyButton button) : Component
     private void UpdateState()
     {
         var state = _service.StateService;
-        if (state.GetState() == CanyonRoadStateType.ProgressNotEnough && _configs.FirebaseRemoteConfigs.RootLevelConfigModel.IsUnlockableLobbyEnabled)
+        if (state.GetState() == CanyonRoadStateType.ProgressNotEnough)
         {
             button.Lock(_service.GetFirstLevelToShow());
             return;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Scenes;
+using Modules.Contexts.Application.RemoteConfig;
 using Modules.Infrastructure;
 using static Modules.Infrastructure.Kit;
 
@@ -72,8 +73,9 @@ public sealed class LobbyButton : UIElement
 
     public void Open() => Change(isOpen: true, firstLevel: null);
 
-    /// <summary>Shows from which level on it can be pressed.</summary>
-    public void Lock(int firstLevel) => Change(isOpen: false, firstLevel);
+    /// <summary>Shows from which level on it can be pressed. Where the deployment wants no locked buttons, it is hidden.</summary>
+    public void Lock(int firstLevel) => Change(
+        isOpen: false, ContextsContainer.Get<RemoteConfigs>().FirebaseRemoteConfigs.RootLevelConfigModel.IsUnlockableLobbyEnabled ? firstLevel : null);
 
     /// <summary>The others close up.</summary>
     public void Hide() => Change(isOpen: false, firstLevel: null);
