@@ -44,6 +44,19 @@ public sealed class LeavingPlayTests : GameRun
         Assert.Equal(0, SignalBus.Get<UndoBoosterSignal>().HandlerCount);
     }
 
+    /// <summary>Whoever still waited for them would hold all touches, at home and in the next level.</summary>
+    [Fact]
+    public void Boards_that_slide_while_play_is_left_keep_nobody_waiting()
+    {
+        Start(level: 24);
+        Game.Open(LevelFiles.LevelTexts.Board("RRR"), LevelFiles.LevelTexts.Board("GGG"));
+        for (int x = 0; x < 3; x++)
+            Game.Tap(x, 0);
+        Game.RunUntil(() => PlayedGame.State == GamePlayStateType.MoveToNextSplit, "the next board slides in");
+        GoHome();
+        Play();
+    }
+
     private static WeakReference InPlay() => new(ContextsContainer.GamePlayContext!.Container.GetInstance<ILevelManager>());
 
     private (int Handlers, int Updates) PlayAndLeave()

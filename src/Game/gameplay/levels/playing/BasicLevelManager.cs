@@ -42,6 +42,7 @@ public sealed class BasicLevelManager(
     public void Dispose()
     {
         LevelState = LevelState.None;
+        services.LevelSplitMover.Stop();
         _level.Dispose();
     }
 
@@ -176,6 +177,8 @@ public sealed class BasicLevelManager(
 
         ContextsContainer.Get<PlayableTutorialSystem>().HideTutorialText();
         old.DisposeBoardItems();
+        if (LevelState == LevelState.None)
+            return; // play was left meanwhile
         if (!isBuilt)
         {
             states.LeaveBrokenLevel();

@@ -62,7 +62,14 @@ public sealed class LevelSplitMover(LevelEndAnimationConfig config, ScreenEdgeDe
         foreach (var renderer in _wallRenderers)
             renderer.UptadeWallPosition(step);
         _distance -= length;
-        if (_distance > 0)
+        if (_distance <= 0)
+            Stop();
+    }
+
+    /// <summary>Whoever waits for the boards goes on, also when play is left in the middle of their way.</summary>
+    public void Stop()
+    {
+        if (!IsMoving)
             return;
         IsMoving = false;
         _moveTaskCompletionSource.TrySetResult();
