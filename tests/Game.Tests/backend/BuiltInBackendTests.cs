@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 using Engine.Storage;
 using Modules.Contexts.Application.Backend.Local;
@@ -157,6 +158,18 @@ public sealed class BuiltInBackendTests : GameTest
         var next = cup.ClaimOwn(player, now.AddDays(30));
         Assert.Equal(now.AddDays(30), next.Start);
         Assert.Equal(next, cup.ClaimOwn(player, now.AddDays(30)));
+    }
+
+    /// <summary>Else a clock that was ahead would leave the player alone with one run until then.</summary>
+    [Theory]
+    [InlineData("2025-01-01", true)]
+    [InlineData("2025-12-26", false)]
+    [InlineData("2010-01-01", false)] // the clock of a machine whose battery is empty, until it is set
+    public void A_players_own_run_that_lies_far_ahead_begins_anew(string later, bool isNew)
+    {
+        var (cup, player, now) = (EventCalendar.WeeklyCup, new BackendPlayer(), DateTime.SpecifyKind(DateTime.Parse(later, CultureInfo.InvariantCulture), DateTimeKind.Utc));
+        var first = cup.OwnOf(player, Clock.UtcNow);
+        Assert.Equal(isNew ? now : first.Start, cup.OwnOf(player, now).Start);
     }
 
     [Fact]

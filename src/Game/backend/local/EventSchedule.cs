@@ -1,4 +1,5 @@
 using System.Globalization;
+using Newtonsoft.Json.Linq;
 
 namespace Modules.Contexts.Application.Backend.Local;
 
@@ -37,9 +38,9 @@ public sealed record EventSchedule(string Name, DateTime FirstStart, TimeSpan Pe
     /// </summary>
     public EventWindow OwnOf(BackendPlayer player, DateTime now)
     {
-        if (!player.Notes.TryGetValue(Name, out var start))
+        if (!player.Notes.TryGetValue(Name, out var start) || WasClockAhead(BegunAt(start), now))
             player.Notes[Name] = start = new DateTimeOffset(now).ToUnixTimeSeconds();
-        var begun = DateTimeOffset.FromUnixTimeSeconds((long)start).UtcDateTime;
+        var begun = BegunAt(start);
         return new EventWindow($"{Name}-{(long)start}", begun, begun + Length);
     }
 
@@ -50,6 +51,14 @@ public sealed record EventSchedule(string Name, DateTime FirstStart, TimeSpan Pe
             player.Notes.Remove(Name);
         return OwnOf(player, now);
     }
+
+    private static DateTime BegunAt(JToken start) => DateTimeOffset.FromUnixTimeSeconds((long)start).UtcDateTime;
+
+    /// <summary>
+    /// A run that begins next year would end then, too. One that is less than its own length ahead stays, with all that the player has in it;
+    /// and a clock from before all events is wrong itself.
+    /// </summary>
+    private bool WasClockAhead(DateTime begun, DateTime now) => now >= FirstStart && begun - now > Length;
 
     private EventWindow Run(long number)
     {
