@@ -24,7 +24,7 @@ public sealed class GameFolder : IDisposable
             File.Delete(CallIn(folder));
             return new GameFolder(folder, held);
         }
-        catch (IOException) when (File.Exists(path))
+        catch (IOException) when (IsHeld(path))
         {
             return null;
         }
@@ -57,6 +57,20 @@ public sealed class GameFolder : IDisposable
 
     /// <summary>The system does the same for a game that is killed.</summary>
     public void Dispose() => _lock?.Dispose();
+
+    /// <summary>On a disk that can only be read the file can't be opened for writing either, but nobody holds it.</summary>
+    private static bool IsHeld(string path)
+    {
+        try
+        {
+            using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None);
+            return false;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return File.Exists(path);
+        }
+    }
 
     private static string CallIn(string folder) => Path.Combine(folder, "called");
 }

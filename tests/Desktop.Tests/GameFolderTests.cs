@@ -37,4 +37,16 @@ public sealed class GameFolderTests : IDisposable
 
         Assert.NotNull(game);
     }
+
+    /// <summary>A disk with errors is mounted like that. A program that runs is as little to be written.</summary>
+    [Fact]
+    public void A_folder_that_can_only_be_read_is_not_taken_for_one_in_use()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Elsewhere a running program counts as in use.");
+        File.CreateSymbolicLink(Path.Combine(_folder, "running"), Environment.ProcessPath!);
+
+        using var game = GameFolder.TryEnter(_folder);
+
+        Assert.NotNull(game);
+    }
 }
