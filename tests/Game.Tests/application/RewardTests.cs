@@ -92,6 +92,20 @@ public sealed class RewardTests : GameTest
         Assert.Equal((2, TimeSpan.FromHours(1)), (rewards[0].Amount, rewards[1].TimeSpan)); // as they were
     }
 
+    [Theory]
+    [InlineData(7, 3)]
+    [InlineData(20, 4)]
+    [InlineData(1_000_000, 40)]
+    public void Boosters_fly_in_as_many_icons_as_can_be_shown(int amount, int icons)
+    {
+        var shares = RewardSplit.Of(CurrencyType.Undo, amount, new());
+        Assert.Equal((amount, icons), (shares.Sum(), shares.Count));
+    }
+
+    [Fact]
+    public void A_prize_from_outside_takes_nothing_away() =>
+        Assert.Equal(0, Json.Read<RewardModel>("""{"currencyType":1,"amount":-300}""")!.Amount);
+
     private static RewardModel Coins(int amount) => Amount(CurrencyType.Coin, amount);
 
     private static RewardModel Amount(CurrencyType type, int amount) => new() { CurrencyType = type, Amount = amount };

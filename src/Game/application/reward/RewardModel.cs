@@ -1,4 +1,5 @@
 using Modules.Contexts.Application.Inventory;
+using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Reward;
 
@@ -7,6 +8,7 @@ public sealed class RewardModel
 {
     public CurrencyType CurrencyType { get; set; }
 
+    [Bounds(0, InventoryModel.MostOfAnything)]
     public int Amount { get; set; }
 
     /// <summary>Length of a limitless period; zero for a reward that is an amount.</summary>

@@ -5,6 +5,9 @@ namespace Modules.Contexts.Application.Reward;
 /// <summary>Into how many icons a reward falls, and what each of them brings.</summary>
 public static class RewardSplit
 {
+    /// <summary>No prize of ours needs as many. One with a zero too much has to be shown, too.</summary>
+    private const int MostIcons = 40;
+
     public static List<int> Of(CurrencyType type, int amount, CurrencyAnimationConfig config) =>
         amount <= 0 ? [] : type == CurrencyType.Coin ? Coins(amount, config) : Items(amount);
 
@@ -27,6 +30,8 @@ public static class RewardSplit
     private static List<int> Items(int amount)
     {
         int pack = amount < 3 ? amount : amount < 10 ? 3 : 6;
+        if (amount / pack >= MostIcons)
+            return Even(amount, MostIcons);
         var shares = Enumerable.Repeat(pack, amount / pack).ToList();
         if (amount % pack > 0)
             shares.Add(amount % pack);
