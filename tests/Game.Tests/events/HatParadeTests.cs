@@ -4,6 +4,8 @@ using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.Home.StreakTournament;
 using Modules.Infrastructure;
+using Modules.Staging;
+using Newtonsoft.Json.Linq;
 
 namespace Game.Tests.Events;
 
@@ -38,6 +40,14 @@ public sealed class HatParadeTests : GameRun
             new(Claim, 0, 1), new(Win, 1, 2), new(Win, 2, 3), new(GoHome, 0, 3), new(Claim, 0, 1), new(Win, 1, 2), new(GoHome, 0, 2),
         ];
         LiveThrough(steps, Act, Check, isKilled, features: _ => EndOtherEvents());
+    }
+
+    [Fact]
+    public void Programs_that_play_learn_the_true_step_of_a_level_in_play()
+    {
+        Start(42);
+        Play($"accept\n{Win}\nnext");
+        Assert.Equal(2, (int)JObject.Parse(new GameStage(World).DescribePlayer())["hats"]!["step"]!);
     }
 
     private void Act(Step step)

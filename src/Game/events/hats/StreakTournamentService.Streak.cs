@@ -64,6 +64,9 @@ public sealed partial class StreakTournamentService
     /// <summary>The saved one.</summary>
     public int GetStreakCount() => data.StreakModel.StreakCount;
 
+    /// <summary>The true one, also while a level is played.</summary>
+    public int GetCurrentStreakCount() => _isStreakAtStake ? _cachedStreakCount : GetStreakCount();
+
     public int GetStreakCountForAnimation() => _streakCountForAnimation;
 
     /// <summary>What became of the streak was shown.</summary>

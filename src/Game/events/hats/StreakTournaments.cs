@@ -63,7 +63,7 @@ public static class StreakTournaments
     {
         id = Tournament(game).Run is { StartTime: var start } ? $"{start}" : "", // its full id names the player
         hats = game.Services.GetInstance<StreakTournamentDataService>()!.GetCurrentHatCount(),
-        step = Tournament(game).GetStreakCount(),
+        step = Tournament(game).GetCurrentStreakCount(),
         rank = State(game).GetRank(),
     };
 }
