@@ -9,14 +9,17 @@ namespace Modules.Staging;
 /// <summary>Presses what leads on, as a player would who takes all that is offered and buys nothing.</summary>
 internal sealed class StageFinger(World world)
 {
-    private const double ReadingSeconds = 0.5, Patience = 40;
+    private const double GlanceSeconds = 0.3, ReadingSeconds = 0.5, Patience = 40;
+    private const int Attempts = 10;
+    private const string Close = "ui/button-close";
 
     private static readonly string[] Begins = ["Next level", "Try again"];
 
     private static readonly string[] Accepts =
-        ["Claim", "Collect", "Join", "Continue", "Tap to claim", "Tap to continue", "Go on", "Got it", "Great", "Later", "Anywhere"];
+        ["Claim", "Collect", "Join", "Continue", "Tap to claim", "Tap to continue", "Go on", "Got it", "Great", "Later", "Anywhere", Close];
 
     private readonly ScreenSight _sight = new(world);
+    private readonly Dictionary<Button, int> _touches = [];
 
     private static bool IsPlaying => ContextsContainer.IsGamePlayContext
         && ContextsContainer.Get<GamePlayStateManager>().CurrentState == GamePlayStateType.ActivePlayState;
@@ -48,23 +51,25 @@ internal sealed class StageFinger(World world)
     private Button? Beginning => Reach(Begins) ?? _sight.Buttons.FirstOrDefault(button => button is PlayButton);
 
     /// <summary>Whoever was led to another page than home goes back there.</summary>
-    private Button? Offered => IsPlaying ? null : Reach(Accepts) ?? Close ?? (Beginning is null ? Reach(["icons/nav-home"]) : null);
+    private Button? Offered => IsPlaying ? null : Reach(Accepts) ?? (Beginning is null ? Reach(["icons/nav-home"]) : null);
 
-    /// <summary>Of a pop-up at rest: while it slides in, this button can be touched before what it offers.</summary>
-    private Button? Close => Reach(["ui/button-close"]) is { } close && close.Object.GetAbove<PopUp>() is not { IsAtRest: false } ? close : null;
-
-    private Button? Reach(string[] labels) =>
-        labels.Select(ScreenSight.Find).FirstOrDefault(button => button is not null && _sight.CanTouch(button, out _));
+    /// <summary>What was pressed again and again and still stands there leads nowhere, such as a claim without a network.</summary>
+    private Button? Reach(string[] labels) => labels.Select(ScreenSight.Find).FirstOrDefault(
+        button => button is not null && _touches.GetValueOrDefault(button) < Attempts && _sight.CanTouch(button, out _));
 
     /// <summary>It has to hold for a moment: between two pop-ups the button below can be touched, too.</summary>
     private async Task Until(Func<bool> isDone, Func<Button?> next, string complaint)
     {
+        _touches.Clear();
         double since = world.Time.Now, end = since + Patience;
         while (world.Time.Now - since < ReadingSeconds)
         {
+            if (next() is { } way && ScreenSight.LabelOf(way) == Close)
+                await world.Time.Delay(GlanceSeconds); // a pop-up can be closed before its other buttons have come
             if (next() is { } button)
             {
                 await Press(button);
+                _touches[button] = _touches.GetValueOrDefault(button) + 1;
                 end = world.Time.Now + Patience;
             }
 

@@ -122,8 +122,6 @@ public sealed class HourOfPlayTests : GameRun
             wait 3
             accept
             open lab
-            wait 20
-            key Escape
             accept
             """);
         AssertReported("PotionKitchen.txt", _events);

@@ -16,7 +16,7 @@ public sealed class StageWordsTests : GameRun
         Start(24, null, game => game.OnStage.Add("regatta", new FeatureOnStage(() => new { points = 3 }, () => null)));
         Say("next\nwin\naccept\nplayer\nnext\nlose\naccept\nplayer\nnext\nwin\nhome\naccept\nopen regatta\nplayer");
 
-        var said = _said.ToString().Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(JObject.Parse).ToList();
+        var said = Told();
         Assert.Equal([25, 25, 26], said.Select(line => (int)line["level"]!));
         Assert.Equal([5, 4, 4], said.Select(line => (int)line["lives"]!));
         Assert.True((int)said[2]["coins"]! > (int)said[0]["coins"]!);
@@ -40,6 +40,16 @@ public sealed class StageWordsTests : GameRun
         var told = (JObject)JObject.Parse(_said.ToString())[name]!;
         Assert.Equal(members.Split(' ').Order(), told.Properties().Select(member => member.Name).Order());
     }
+
+    [Fact]
+    public void A_claim_that_can_t_be_sent_holds_nobody_up()
+    {
+        Start(30);
+        Say("accept\nlater 8d\nwait 3\nbackend off\nopen cup\naccept\nnext\nplayer");
+        Assert.Equal("Result", (string)Told()[0]["cup"]!["state"]!);
+    }
+
+    private List<JObject> Told() => [.. _said.ToString().Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(JObject.Parse)];
 
     private void Say(string script) => Host.Await(new StagePlayer(World, new GameStage(World), output: _said).Play(script), 200);
 }
