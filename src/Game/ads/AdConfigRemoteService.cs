@@ -1,5 +1,6 @@
 using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Player;
+using Modules.Infrastructure;
 using Newtonsoft.Json;
 
 namespace Modules.Contexts.Application.Ads;
@@ -56,18 +57,24 @@ public sealed class AdConfigResponseModel
 {
     public bool IsInterEnabled { get; set; }
 
+    [Bounds(0, 100_000)]
     public int FirstLevelToShowInter { get; set; }
 
+    [Bounds(0, 100_000)]
     public int InterShowFrequencyInSeconds { get; set; }
 
     public bool IsNew2xRewardedEnabled { get; set; }
 
+    [Bounds(0, 100_000)]
     public int FirstLevelToShowNew2xRewarded { get; set; }
 
+    [Bounds(0, 10_000)]
     public int CoinAmountNew2xRewardedForRegular { get; set; }
 
+    [Bounds(0, 10_000)]
     public int CoinAmountNew2xRewardedForHard { get; set; }
 
+    [Bounds(0, 10_000)]
     public int CoinAmountNew2xRewardedForSuperHard { get; set; }
 
     public bool IsLifeRewardedEnabled { get; set; }

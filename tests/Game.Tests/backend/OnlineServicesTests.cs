@@ -61,10 +61,12 @@ public sealed class OnlineServicesTests : GameRun
         Assert.Empty(Backend.Asked(Backend.Addresses.GetAdConfig)); // the deployment doesn't want it
 
         configs.SetAdConfigModels(new AdConfigModel { FirstLevelToShowInter = 20 }, new AdConfigModelFromBackend { IsEnabled = true, ConfigType = 3 });
-        Backend.Post(Backend.Addresses.GetAdConfig, call => BackendAnswer.Of(new { firstLevelToShowInter = 90 + (int)call["config_type"] }));
+        Backend.Post(Backend.Addresses.GetAdConfig, call => BackendAnswer.Of(
+            new { firstLevelToShowInter = 90 + (int)call["config_type"], coinAmountNew2xRewardedForRegular = 2_000_000_000 }));
         configs.SendGetRequest();
         Host.Run(1);
-        Assert.Equal(93, configs.GetAdConfigModel().FirstLevelToShowInter);
+        var rules = configs.GetAdConfigModel();
+        Assert.Equal((93, 10_000), (rules.FirstLevelToShowInter, rules.CoinAmountNew2xRewardedForRegular)); // no typing error makes anybody rich
         Assert.DoesNotContain(UserIdService.GetUniqueDeviceID(), Backend.Asked(Backend.Addresses.GetAdConfig)[0].Body);
 
         Backend.Suffer(BackendTrouble.Answers(500));
