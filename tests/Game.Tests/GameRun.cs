@@ -104,7 +104,7 @@ public abstract class GameRun : GameTest
         Clock.Advance(time - Clock.UtcNow);
         for (int i = 0; i < 2; i++)
         {
-            SignalBus.Get<CustomIntervalUpdateSignal>().Invoke();
+            ContextsContainer.ApplicationContext!.Container.GetInstancesByInterfaceType<IIntervalUpdate>().ForEach(each => each.IntervalUpdate());
             Game.Run(1.5);
         }
     }

@@ -52,6 +52,16 @@ public sealed class OnlineServicesTests : GameRun
     }
 
     [Fact]
+    public void Offers_are_asked_for_every_two_minutes()
+    {
+        Start(40);
+        string[] addresses = [Backend.Addresses.EndlessPortalGetUrl, Backend.Addresses.SpecialOfferGetUrl];
+        int[] before = [.. addresses.Select(address => Backend.Asked(address).Count)];
+        Host.Run(241);
+        Assert.Equal([2, 2], addresses.Zip(before, (address, count) => Backend.Asked(address).Count - count));
+    }
+
+    [Fact]
     public void The_backend_may_choose_the_advertising_rules_of_a_player()
     {
         Start(24);

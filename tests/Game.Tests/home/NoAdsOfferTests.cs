@@ -28,7 +28,7 @@ public sealed class NoAdsOfferTests : GameRun
         WaitUntil(Run.End);
         Assert.Equal((NoAdsOfferState.LocalTimeIsUp, false), (State, Game.HasButton("icons/no-ads")));
         BuiltInBackend.Current.Suffer(null);
-        SignalBus.Get<CustomIntervalUpdateSignal>().Invoke();
+        ContextsContainer.Get<NoAdsOfferService>().IntervalUpdate();
         Host.Run(1);
         Assert.Equal(NoAdsOfferState.NoCache, State);
     }
@@ -94,7 +94,7 @@ public sealed class NoAdsOfferTests : GameRun
         Start(level);
         SetAdverts(true);
         Clock.Advance(time - Clock.UtcNow);
-        SignalBus.Get<CustomIntervalUpdateSignal>().Invoke();
+        ContextsContainer.Get<NoAdsOfferService>().IntervalUpdate();
         Host.Run(1);
     }
 

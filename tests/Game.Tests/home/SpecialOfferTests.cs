@@ -44,11 +44,11 @@ public sealed class SpecialOfferTests : GameRun
         Assert.Equal((SpecialOfferState.Purchased, false), (State, Game.HasButton("offers/special/wizard-hat")));
 
         // The backend hears of it, and tells a device that knows nothing.
-        SignalBus.Get<CustomIntervalUpdateSignal>().Invoke();
+        Offers.IntervalUpdate();
         Host.Run(1);
         ContextsContainer.Get<SpecialOfferDataService>().DeleteData();
         Assert.Equal(SpecialOfferState.NoCache, State);
-        SignalBus.Get<CustomIntervalUpdateSignal>().Invoke();
+        Offers.IntervalUpdate();
         Host.Run(1);
         Assert.Equal(SpecialOfferState.Purchased, State);
     }
@@ -135,7 +135,7 @@ public sealed class SpecialOfferTests : GameRun
         Clock.Advance(Run.Start.AddHours(-1) - Clock.UtcNow);
         Start(35);
         Clock.Advance(time - Clock.UtcNow);
-        SignalBus.Get<CustomIntervalUpdateSignal>().Invoke();
+        Offers.IntervalUpdate();
         Host.Run(1);
     }
 }

@@ -22,6 +22,8 @@ public sealed class EndlessPortalService(
 
     protected override string LastEventId => data.GetEventId();
 
+    protected override float AskingInterval => 120;
+
     protected override bool EndsWhenNotAvailable => state.ShouldSendClaimRequest();
 
     private EndlessOfferConfigModel Config => remoteConfigs.FirebaseRemoteConfigs.EndlessOfferConfigModel;

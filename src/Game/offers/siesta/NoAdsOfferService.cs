@@ -23,6 +23,8 @@ public sealed class NoAdsOfferService(
 
     public IAPConfigModel? Product => Config.IAPConfigModel;
 
+    protected override float AskingInterval => 120;
+
     protected override bool EndsWhenNotAvailable => true;
 
     private NoAdsOfferConfigModel Config => remoteConfigs.FirebaseRemoteConfigs.NoAdsOfferConfigModel;

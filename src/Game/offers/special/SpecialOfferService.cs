@@ -21,6 +21,8 @@ public sealed class SpecialOfferService(
     /// <summary>What the offer sells, if the configuration knows it.</summary>
     public IAPConfigModel? Product => Config.IAPConfigModels.Find(product => product.ProductId == Run?.SegmentedOfferPackage?.IAPProductId);
 
+    protected override float AskingInterval => 120;
+
     protected override bool EndsWhenNotAvailable => true;
 
     private SpecialOfferConfigModel Config => remoteConfigs.FirebaseRemoteConfigs.SpecialOfferConfigModel;
