@@ -62,7 +62,7 @@ public sealed partial class Gallery
 
     private static UIElement Missions() => Panel("Daily missions",
         Kit.Stage(Picture("chests/chest-4", 3.2f)).With(Progress(5.2f, 0.34f, "1/3", steps: 3).With(Icon("icons/padlock", 1.1f), 2.4f), 0, -1.8f),
-        Text("Claim all three to open the chest."),
+        Text("Claim all three to unlock\nthe chest's own mission."),
         ListRow(RowLook.Done, ContentWidth, Text("Win 1 level"), Space(), Icon("icons/check", 0.9f)),
         ListRow(Text("Win 3 levels"), Space(), Icon("icons/coin", 0.6f), Text("40"), SmallButton("Claim", Nothing)),
         ListRow(Lines(Text("Win 5 levels", TextLook.Body), SmallProgress(3.6f, 0.6f, "3/5")), Space(), Icon("icons/coin", 0.6f), Text("60")))

@@ -21,7 +21,7 @@ public sealed class BonusTaskView : Component
     private readonly ProgressBar _lockedProgressBar;
     private readonly GameObject _bars = new GameObject("Bars").At(0, BarY);
     private readonly KeyUnlockAnimationView _lock = KeyUnlockAnimationView.Create(LockSize);
-    private readonly Label _description = Text("Claim all three to open the chest.");
+    private readonly Label _description = Text("Claim all three to unlock\nthe chest's own mission.");
     private DailyMissionStepState _currentStepState;
 
     /// <param name="isOver">The day has ended, and with it the way to the chest.</param>
