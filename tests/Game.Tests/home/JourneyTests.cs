@@ -71,6 +71,24 @@ public sealed class JourneyTests : GameRun
         }
     }
 
+    /// <summary>It was paid with "Next level", and still has its reason and its way to the counter.</summary>
+    [Theory]
+    [InlineData("win")]
+    [InlineData("lose")]
+    public void A_gift_that_was_passed_is_seen_on_the_road_and_lands_then(string end)
+    {
+        const int Gift = 100;
+        bool isRoadSeen = false;
+        Start(9);
+        Play($"next\nwin\nnext\nwin\nnext\n{end}");
+        int all = Inventory.GetCurrencyAmountByTypeIncludingPending(CurrencyType.Coin);
+        SignalBus.Get<SwipeScreenToIndexImmediatelySignal>().Subscribe(page => isRoadSeen |= page == PageType.Journey);
+        Play("home");
+        Assert.Equal((true, all - Gift), (isRoadSeen, Coins));
+        Play("accept");
+        Assert.Equal(all, Coins);
+    }
+
     [Fact]
     public void A_place_that_was_not_presented_yet_waits_for_the_next_game()
     {

@@ -106,6 +106,9 @@ public sealed partial class InventoryService(
         EarnLimitless(type, span);
     }
 
+    /// <summary>The way back of <see cref="ApplyPending(CurrencyType, int)"/>: what is owned becomes owed.</summary>
+    public void Postpone(CurrencyType type, int amount) => ApplyPending(type, -amount);
+
     public void ApplyAllPending()
     {
         foreach (var type in AllTypes)

@@ -13,6 +13,8 @@ public sealed class RewardQueue
     /// <summary>For which reasons something waits.</summary>
     public IReadOnlyList<CurrencyEarnReason> Reasons => [.. _rewards.Select(waiting => waiting.CurrencyEarnReason).Distinct()];
 
+    public int Coins => _rewards.Sum(waiting => waiting.RewardModel.CurrencyType == CurrencyType.Coin ? waiting.RewardModel.Amount : 0);
+
     public void AddReward(CurrencyEarnReason reason, RewardModel reward) => _rewards.Add(new RewardQueueModel(reward, reason));
 
     public int Count(CurrencyEarnReason reason) => _rewards.Count(waiting => waiting.CurrencyEarnReason == reason);
@@ -68,6 +70,9 @@ public sealed class BulkRewardQueue
     public IReadOnlyList<CurrencyEarnReason> Reasons => [.. _rewards.Where(waiting => waiting.Value.Count > 0).Select(waiting => waiting.Key)];
 
     public bool HasReward(CurrencyEarnReason reason) => _rewards.ContainsKey(reason);
+
+    public int CoinsExceptFor(CurrencyEarnReason reason) => _rewards.Where(waiting => waiting.Key != reason)
+        .Sum(waiting => waiting.Value.Sum(reward => reward.CurrencyType == CurrencyType.Coin ? reward.Amount : 0));
 
     /// <summary>The one that was added last, or none.</summary>
     public RewardModel? TakeLatest(CurrencyEarnReason reason)

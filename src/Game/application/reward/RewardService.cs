@@ -127,6 +127,17 @@ public sealed class RewardService(
     }
 
     /// <summary>
+    /// On the way home: coins that were paid before they were shown are owed once more, so that their counter rises when they land. What a
+    /// player paid for stays in his hand, and what he has spent meanwhile isn't there to be shown.
+    /// </summary>
+    public void OweUnseenCoins()
+    {
+        int unseen = _bulkRewardQueue.CoinsExceptFor(CurrencyEarnReason.Shop) + _rewardQueue.Coins - inventory.GetPendingCurrencyAmountByType(CurrencyType.Coin);
+        if (Math.Min(unseen, inventory.GetVisibleCurrencyAmountByType(CurrencyType.Coin)) is var coins and > 0)
+            inventory.Postpone(CurrencyType.Coin, coins);
+    }
+
+    /// <summary>
     /// Adds everything that waits to be shown, without showing it, and what is on its way. The queues forget it, or it would be paid twice.
     /// </summary>
     public void ApplyAllPending()

@@ -71,6 +71,15 @@ public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
 
     private bool WaitsForTaps => Look.ComesFrom is not null;
 
+    /// <summary>What the rewards stand in, not to be seen yet: another screen can sink into it before they come.</summary>
+    public static Image CreateDusk()
+    {
+        var window = 2 * ScreenMarkers.HalfWindow();
+        var dusk = Sliced("ui/white", window.X, window.Y);
+        dusk.SpriteRenderer.Color = DuskColor.WithAlpha(0);
+        return dusk;
+    }
+
     protected override UIElement Build()
     {
         _title = Banner(Look.Title);

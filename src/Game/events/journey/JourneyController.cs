@@ -41,13 +41,12 @@ public sealed class JourneyController : Component
         return new(last, lastLevel, -1, -1);
     }
 
-    /// <summary>The player drives past the gift that was just reached.</summary>
+    /// <summary>The player drives past the last gift that was reached.</summary>
     public Sequence PlayRewardClaimAnimations()
     {
-        var info = BeginClaim();
-        ProgressBar.SetProgressBarPosition(CalculateProgressBarPosition(info, forceStartPos: true, BeforeGift));
-        var claim = Sequence.On(Object).AppendInterval(PauseBeforeGift).Append(ProgressBar.SetProgressBarPositionTween(CalculateProgressBarPosition(info)));
-        if (Rows.ElementAt(info.LastClaimedItemIndex) is JourneyRewardElementView gift)
+        int last = Road.FindIndex(item => item is RewardViewModel { IsClaimed: true });
+        var claim = BeginClaim(last, PauseBeforeGift);
+        if (Rows.ElementAt(last) is JourneyRewardElementView gift)
             claim.Join(gift.PlayClaimAnimations());
         return EndClaim(claim);
     }
@@ -55,10 +54,9 @@ public sealed class JourneyController : Component
     /// <summary>The player reaches the poster, and its lock falls.</summary>
     public Sequence PlayPosterClaimAnimations()
     {
-        var info = BeginClaim();
-        ProgressBar.SetProgressBarPosition(CalculateProgressBarPosition(info, forceStartPos: true, BeforeGift));
-        var claim = Sequence.On(Object).AppendInterval(PauseBeforePoster).Append(ProgressBar.SetProgressBarPositionTween(CalculateProgressBarPosition(info)));
-        if (Rows.ElementAt(info.LastClaimedItemIndex) is JourneyPosterElementView poster)
+        int last = GetClaimInfo(Road).LastClaimedItemIndex;
+        var claim = BeginClaim(last, PauseBeforePoster);
+        if (Rows.ElementAt(last) is JourneyPosterElementView poster)
             claim.Append(poster.PlayClaimAnimations());
         return EndClaim(claim);
     }
@@ -102,12 +100,15 @@ public sealed class JourneyController : Component
         UpdateIndicatorView();
     }
 
-    private ClaimInfo BeginClaim()
+    /// <summary>From the moment before the player came to a thing. What he has reached beyond it is not given away.</summary>
+    private Sequence BeginClaim(int index, float pause)
     {
         Indicator.DisableView();
+        Rows.MoveTo(index);
+        ProgressBar.SetProgressBarPosition(StartOf(index) + BeforeGift);
         var info = GetClaimInfo(Road);
-        Rows.MoveTo(info.LastClaimedItemIndex);
-        return info;
+        return Sequence.On(Object).AppendInterval(pause).Append(ProgressBar.SetProgressBarPositionTween(
+            index == info.LastClaimedItemIndex ? CalculateProgressBarPosition(info) : EndOf(index)));
     }
 
     private Sequence EndClaim(Sequence claim) => claim
@@ -125,19 +126,22 @@ public sealed class JourneyController : Component
     }
 
     /// <summary>At the last thing reached, and on from there as far as the player is on the way to the next one.</summary>
-    private float CalculateProgressBarPosition(ClaimInfo info, bool forceStartPos = false, float yOffset = 0)
+    private float CalculateProgressBarPosition(ClaimInfo info)
     {
         if (info.LastClaimedItemIndex < 0)
             return HeightOf(Road.Count - 1) - JourneyPage.HeightOf(Road[^1]) / 2 - JourneyPage.RoomOfMarker;
-        float place = forceStartPos ? StartOf(info.LastClaimedItemIndex) : HeightOf(info.LastClaimedItemIndex) + JourneyPage.HeightOf(Road[info.LastClaimedItemIndex]) / 2 + JourneyPage.RoomOfMarker;
+        float place = EndOf(info.LastClaimedItemIndex);
         int gap = Level - info.LastClaimedItemLevel;
         if (info.FirstNotClaimedItemIndex >= 0 && gap != 0)
             place += MathF.Abs(StartOf(info.FirstNotClaimedItemIndex) - place) / (info.FirstNotClaimedItemLevel - info.LastClaimedItemLevel) * gap;
-        return place + yOffset;
+        return place;
     }
 
     /// <summary>Where the road comes to a thing.</summary>
     private float StartOf(int index) => HeightOf(index) - JourneyPage.HeightOf(Road[index]) / 2 - JourneyPage.RoomOfMarker;
+
+    /// <summary>Where it has passed it.</summary>
+    private float EndOf(int index) => HeightOf(index) + JourneyPage.HeightOf(Road[index]) / 2 + JourneyPage.RoomOfMarker;
 
     /// <summary>In the content, which scrolls.</summary>
     private float HeightOf(int index) => (Rows.PlaceOf(index) - Rows.ScrollBar.TotalDisplacement).Y;

@@ -1,5 +1,7 @@
 using Engine.Animation;
 using Engine.Hosting;
+using Engine.Rendering;
+using Engine.Scenes;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Reward;
 using Modules.Contexts.Home.BetweenLevels;
@@ -8,43 +10,37 @@ using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.Journey;
 
-/// <summary>A gift or a poster was reached: a short look at the road, then what it brings, at home.</summary>
-public sealed class PlayJourneyAnimationsCommand : HomeStep
+/// <summary>A gift was reached, perhaps some levels ago: a short look at the road, then what it brings, at home.</summary>
+public class ShowJourneyGiftCommand : HomeStep
 {
-    private const double PauseAfterPoster = 0.6;
-
-    private readonly JourneyService _journey = ContextsContainer.Get<JourneyService>();
     private readonly RewardService _rewards = ContextsContainer.Get<RewardService>();
     private Tween? _look;
+    private Image? _dusk;
 
-    /// <summary>Reached with the last win, and not seen yet.</summary>
-    private bool IsGiftWaiting => _journey.HasRewards() && _rewards.HasBulkRewardByCurrencyEarnReason(CurrencyEarnReason.Journey);
+    private bool IsGiftWaiting => _rewards.HasBulkRewardByCurrencyEarnReason(CurrencyEarnReason.Journey);
 
-    public override bool IsSkippable() => !IsGiftWaiting && _journey.UnseenPosters.Count == 0;
+    public override bool IsSkippable() => !IsGiftWaiting;
 
     public override async Task ExecuteAsync(bool areRemainingCommandsSkippable)
     {
-        if (IsGiftWaiting)
-        {
-            await LookAtRoad(road => road.PlayRewardClaimAnimations());
-            await Show(_rewards.GiveBulkRewards(CurrencyEarnReason.Journey));
-        }
-
-        foreach (var poster in _journey.UnseenPosters)
-        {
-            if (CancellationToken.IsCancellationRequested)
-                return;
-            if (_journey.IsLastReached(poster))
-                await LookAtRoad(road => road.PlayPosterClaimAnimations());
-            await Show(new ShowJourneyUnlockPopupCommand(poster).ExecuteAsync());
-            await World.Current.Time.Delay(PauseAfterPoster);
-        }
+        if (!IsGiftWaiting)
+            return;
+        // The road sinks into the dusk in which the rewards stand: home would only flash up between them.
+        _dusk = RewardsPopUp.CreateDusk();
+        InterfacePlane.Add(new GameObject("Dusk").With(new SortingGroup { Layer = Layers.PopUp }).With(_dusk));
+        await LookAtRoad(road => road.PlayRewardClaimAnimations().Append(_dusk.SpriteRenderer.FadeTo(1, PopUpMotion.DimIn)));
+        _dusk.SpriteRenderer.FadeTo(0, PopUpMotion.DimIn).After(2 * PopUpMotion.DimIn);
+        await Show(_rewards.GiveBulkRewards(CurrencyEarnReason.Journey));
     }
 
     /// <summary>Ends the look at once, also when the player leaves home in the middle of it.</summary>
-    protected override void CleanUp() => _look?.Complete();
+    protected override void CleanUp()
+    {
+        _look?.Complete();
+        _dusk?.Object.Destroy();
+    }
 
-    private async Task LookAtRoad(Func<JourneyController, Tween> play)
+    protected async Task LookAtRoad(Func<JourneyController, Tween> play)
     {
         SignalBus.Get<SwipeScreenToIndexImmediatelySignal>().Invoke(PageType.Journey);
         try
@@ -55,6 +51,30 @@ public sealed class PlayJourneyAnimationsCommand : HomeStep
         finally
         {
             SignalBus.Get<SwipeScreenToIndexImmediatelySignal>().Invoke(PageType.Home);
+        }
+    }
+}
+
+/// <summary>After a won level posters are presented, too.</summary>
+public sealed class PlayJourneyAnimationsCommand : ShowJourneyGiftCommand
+{
+    private const double PauseAfterPoster = 0.6;
+
+    private readonly JourneyService _journey = ContextsContainer.Get<JourneyService>();
+
+    public override bool IsSkippable() => base.IsSkippable() && _journey.UnseenPosters.Count == 0;
+
+    public override async Task ExecuteAsync(bool areRemainingCommandsSkippable)
+    {
+        await base.ExecuteAsync(areRemainingCommandsSkippable);
+        foreach (var poster in _journey.UnseenPosters)
+        {
+            if (CancellationToken.IsCancellationRequested)
+                return;
+            if (_journey.IsLastReached(poster))
+                await LookAtRoad(road => road.PlayPosterClaimAnimations());
+            await Show(new ShowJourneyUnlockPopupCommand(poster).ExecuteAsync());
+            await World.Current.Time.Delay(PauseAfterPoster);
         }
     }
 }

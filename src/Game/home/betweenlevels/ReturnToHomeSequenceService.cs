@@ -28,6 +28,7 @@ public sealed class ReturnToHomeSequenceService(RewardService rewards, GameFeatu
     {
         EventSender.Instance.SendReturnToHomeEvent();
         SignalBus.Get<PlayMusic>().Invoke(SoundType.HomeMusic);
+        rewards.OweUnseenCoins();
         var sequence = new StepSequence(_isLevelWin
             ? [() => new InitializeReturnToHomeCommand(), .. features.AfterWin]
             : [() => new InitializeReturnToHomeForLevelQuitCommand(), .. features.AfterLoss]);
