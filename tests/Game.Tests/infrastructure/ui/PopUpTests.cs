@@ -68,6 +68,24 @@ public sealed class PopUpTests : ScreenTest
         Assert.True(dimmer.Get<Image>()!.Size.X >= 19.2f * 16 / 9 - 0.01f);
     }
 
+    /// <summary>Only where the two would be read together.</summary>
+    [Fact]
+    public void A_title_behind_that_of_a_pop_up_is_hidden_until_it_closes()
+    {
+        PopUpTemplates.Register(nameof(HighPopUp), () => new GameObject().With(new HighPopUp()));
+        Open();
+        var sign = _opened[0].Object.GetBelow<TitlePlate>()!.Sign.SpriteRenderer;
+        foreach (var (name, alpha) in new[] { (nameof(TestPopUp), 0), (nameof(HighPopUp), 1) })
+        {
+            PopUps.OpenPopUp(new PopUpArguments { Name = name });
+            Run(1);
+            Assert.Equal((name, alpha), (name, sign.Alpha));
+            PopUps.ClosePopUp();
+            Run(1);
+            Assert.Equal(1, sign.Alpha);
+        }
+    }
+
     [Fact]
     public void Another_view_is_filled_and_a_panel_that_is_too_high_for_it_shrinks()
     {

@@ -1,4 +1,6 @@
 using System.Numerics;
+using Engine.Animation;
+using Engine.Rendering;
 using Engine.Scenes;
 
 namespace Modules.Infrastructure;
@@ -90,4 +92,21 @@ public sealed class TitlePlate : UIElement, ILayout
 
     public void Arrange() =>
         Sign.SpriteRenderer.Size = new Vector2(Math.Max(SmallestWidth, Label.Size.X + Height * 0.94f), Height);
+
+    /// <summary>Whether one of them covers a part of the other.</summary>
+    internal bool Meets(TitlePlate other)
+    {
+        var way = Vector3.Abs(Transform.Position - other.Transform.Position);
+        var room = (Size * Transform.Scale.Y + other.Size * other.Transform.Scale.Y) / 2;
+        return way.X < room.X && way.Y < room.Y;
+    }
+
+    internal void FadeTo(float alpha, float seconds)
+    {
+        foreach (var renderer in Object.GetAllBelow<Renderer>())
+        {
+            Tweens.KillAll(renderer);
+            renderer.FadeTo(alpha, seconds);
+        }
+    }
 }

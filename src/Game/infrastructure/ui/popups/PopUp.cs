@@ -27,7 +27,8 @@ public abstract class PopUp : Component, IPopUp, ITouchLayer
     private Image? _dimmer;
     private PopUp? _before;
     private float? _darkness = 0;
-    private bool _isOverAnother;
+    private PopUp? _below;
+    private TitlePlate[] _hiddenTitles = [];
     private Sequence? _motion;
     private TaskCompletionSource<bool>? _display;
 
@@ -96,6 +97,7 @@ public abstract class PopUp : Component, IPopUp, ITouchLayer
         }
 
         OnShow();
+        HideTitlesBelow();
         Move(Come(_panel), Darkness, PopUpMotion.DimIn, DarkensAfter);
         _motion!.OnComplete(Arrive);
     }
@@ -112,6 +114,9 @@ public abstract class PopUp : Component, IPopUp, ITouchLayer
     {
         TakesTouches = IsAtRest = false;
         ReturnTouches();
+        foreach (var title in _hiddenTitles)
+            if (!title.IsDestroyed)
+                title.FadeTo(1, PopUpMotion.DimOut);
         try
         {
             OnHide();
@@ -128,12 +133,13 @@ public abstract class PopUp : Component, IPopUp, ITouchLayer
     public GameObject GetRootObject() => Object;
 
     /// <summary>
-    /// Tells a new pop-up its layer, and which one leaves while it comes, or left the scene dark for it: the dimmer then stays as it is.
+    /// Tells a new pop-up its layer, the one that it lies over, and which one leaves while it comes, or left the scene dark for it: the
+    /// dimmer then stays as it is.
     /// </summary>
-    internal void Place(int order, PopUp? before, bool isDark, bool isOverAnother)
+    internal void Place(int order, PopUp? before, bool isDark, PopUp? below)
     {
         TouchOrder = order;
-        _isOverAnother = isOverAnother;
+        _below = below;
         _before = before;
         _darkness = isDark ? 1 : 0;
         Object.Add(new SortingGroup { Layer = Layers.PopUp, Order = order });
@@ -153,7 +159,17 @@ public abstract class PopUp : Component, IPopUp, ITouchLayer
     }
 
     /// <summary>Behind a panel that lies over another pop-up less is enough: the scene is dark already.</summary>
-    private float Darkness => _isOverAnother && _content is PanelView ? PopUpMotion.DimOverAnother : 1;
+    private float Darkness => _below is not null && _content is PanelView ? PopUpMotion.DimOverAnother : 1;
+
+    /// <summary>Of the screen or pop-up behind it: one that would stand half behind the own title, and be read with it.</summary>
+    private void HideTitlesBelow()
+    {
+        if (Object.GetBelow<TitlePlate>() is not { } own || (_below?.Object ?? InterfacePlane.Screen) is not { } screen)
+            return;
+        _hiddenTitles = [.. screen.GetAllBelow<TitlePlate>().Where(title => title.Object.GetAbove<PopUp>() == _below && title.Meets(own))];
+        foreach (var title in _hiddenTitles)
+            title.FadeTo(0, PopUpMotion.DimIn);
+    }
 
     private void Arrive()
     {

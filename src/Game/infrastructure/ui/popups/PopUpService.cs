@@ -122,9 +122,10 @@ public sealed class PopUpService : IPopUpService
     private IPopUp? Place(PopUpArguments arguments)
     {
         int highest = _popUps.Concat(_leaving).OfType<PopUp>().Select(popUp => popUp.TouchOrder).DefaultIfEmpty().Max();
+        _popUps.TryPeek(out var below);
         var before = _leaving.Count > 0 ? _leaving[^1] as PopUp : null;
         var instance = _popUpLoaderService.InstantiatePopup(arguments.Name, GetParentTransform(),
-            loose => loose.Get<PopUp>()?.Place(highest + TouchOrdersOfOne, before, _isDark, _popUps.Count > 0));
+            loose => loose.Get<PopUp>()?.Place(highest + TouchOrdersOfOne, before, _isDark, below as PopUp));
         _isDark = false;
         if (instance?.Get<IPopUp>() is not { } popUp)
         {
