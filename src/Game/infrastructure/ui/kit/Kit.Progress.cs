@@ -11,7 +11,7 @@ public static partial class Kit
     public static ProgressBar Progress(float width, float value, string text = "", int steps = 1) =>
         Progress(width, value, text, steps, 1);
 
-    /// <summary>The same in a row of a list.</summary>
+    /// <summary>The same in a row of a list, where its figures keep their size.</summary>
     public static ProgressBar SmallProgress(float width, float value, string text = "") => Progress(width / 0.7f, value, text, 1, 0.7f);
 
     private static ProgressBar Progress(float width, float value, string text, int steps, float scale)
@@ -29,7 +29,7 @@ public static partial class Kit
         };
         // The fill lies 18 px below the track's upper edge and as far from its ends.
         const float FillMiddle = Height / 2 - 0.18f - FillHeight / 2;
-        var label = Text(text, TextLook.OnProgress, width - 1);
+        var label = Text(text, TextLook.OnProgress with { Size = TextLook.OnProgress.Size / scale }, width - 1);
         var root = new GameObject("Progress").Scaled(scale).Add(track, new GameObject("Fill").At(-width / 2 + 0.18f, FillMiddle).With(fill));
         for (int step = 1; step < steps; step++)
             root.Add(new GameObject("Notch").At(((float)step / steps - 0.5f) * (width - 0.36f), FillMiddle).With(Picture("ui/notch")));
