@@ -34,5 +34,5 @@ public sealed class LockedLobbyButton : Component
     public void Deactivate() => Object.SetActive(false);
 
     private void Explain() => SignalBus.Get<ShowCustomWarningTextSignal>().Invoke(
-        string.Create(CultureInfo.InvariantCulture, $"Unlock at Level {_firstLevelToShow}"), new Vector3(0, Transform.Position.Y, 0));
+        string.Create(CultureInfo.InvariantCulture, $"Unlock at Level {_firstLevelToShow}"), Vector3.Zero); // between the columns, where it covers no other button
 }
