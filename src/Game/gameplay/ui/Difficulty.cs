@@ -20,7 +20,7 @@ internal static class Difficulty
     public static PanelView WithDifficulty(this PanelView panel, LevelDifficultyType difficulty) => difficulty switch
     {
         LevelDifficultyType.Hard => panel.Hang(HardTag(), new(0.5f, 1), new(1, 0.6f)),
-        LevelDifficultyType.SuperHard => panel.Hang(SuperHardTag(), new(0.5f, 1), new(0.8f, 0.6f)),
+        LevelDifficultyType.SuperHard => panel.Hang(SuperHardTag(), new(0.5f, 1), new(1.05f, 0.95f)),
         _ => panel,
     };
 

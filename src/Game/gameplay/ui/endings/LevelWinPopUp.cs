@@ -54,6 +54,8 @@ public sealed class LevelWinPopUp(
 
     private int EarnedCoins => configs.FirebaseRemoteConfigs.GameEconomyModel.GetLevelWinCoinRewardByDifficulty(Arguments.Difficulty);
 
+    private LevelDifficultyType NextDifficulty => levels.GetLevelDifficulty(player.GetLevel());
+
     protected override UIElement Build()
     {
         var mood = Arguments.Difficulty.ToMood();
@@ -70,7 +72,7 @@ public sealed class LevelWinPopUp(
                 : null,
             Row(
                 ButtonGap,
-                QuietButton("Home", states.GamePlaySceneToHomeSceneState, HomeWidth),
+                QuietButton("Home", states.GamePlaySceneToHomeSceneState, HomeWidth, NextDifficulty.ToMood()),
                 NextButton())).WithDifficulty(Arguments.Difficulty);
         var panel = new GameObject("Panel").At(0, Celebration.SignY - _panel.Size.Y / 2).With(_panel);
         var win = new GameObject("Win").Add(
@@ -117,11 +119,10 @@ public sealed class LevelWinPopUp(
     /// <summary>Warns of a hard level by its colour and tag.</summary>
     private Button NextButton()
     {
-        var difficulty = levels.GetLevelDifficulty(player.GetLevel());
-        var look = ButtonLook.Main(difficulty.ToMood());
+        var look = ButtonLook.Main(NextDifficulty.ToMood());
         look = look with { Size = look.Size with { X = ContentWidth - HomeWidth - ButtonGap } };
         var button = ButtonOf(new Button { ButtonSfxType = ButtonSfxType.ToonyButton }, look, "Next level", PlayNext);
-        return Difficulty.Tag(difficulty) is { } tag ? button.With(tag, look.Size.X / 2 - tag.Size.X / 2, look.Size.Y / 2) : button;
+        return Difficulty.Tag(NextDifficulty) is { } tag ? button.With(tag, look.Size.X / 2 - tag.Size.X / 2, look.Size.Y / 2) : button;
     }
 
     /// <summary>Stands in the picture, and remembers where the party saw it last.</summary>

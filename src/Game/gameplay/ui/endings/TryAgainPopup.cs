@@ -39,7 +39,7 @@ public sealed class TryAgainPopup(
             Text("Not this time"),
             level > FirstLevels.WithoutCoins ? Row(Note("A win brings"), Icon("icons/coin", 0.6f), Text(Number(coins))) : null,
             StartButton("Try again", () => EnterLevel().Forget(), mood),
-            QuietButton("Home", states.GamePlaySceneToHomeSceneState)).WithDifficulty(difficulty);
+            QuietButton("Home", states.GamePlaySceneToHomeSceneState, mood: mood)).WithDifficulty(difficulty);
         var place = new GameObject("Place").Add(panel.Object.At(0, Celebration.LowestEdge + panel.Size.Y / 2));
         _strip = LevelEndStrip.Create(isWon: false);
         if (_strip is not null)

@@ -16,7 +16,7 @@ public sealed class QuitAreYouSurePopup(IPlayerService player, ILevelModelServic
     {
         var difficulty = levels.GetLevelDifficulty(player.GetLevel());
         var stayButton = MainButton("Play on", () => { }, mood: difficulty.ToMood());
-        var quitButton = QuietButton("Quit level", () => { });
+        var quitButton = QuietButton("Quit level", () => { }, mood: difficulty.ToMood());
         _areYouSureContainers = AreYouSureContainers.Create(difficulty.ToMood(), quitButton, stayButton);
         return Panel("Quit level?", difficulty.ToMood(),
             [.. _areYouSureContainers.Select(container => container.Object.Get<Flow>()!), stayButton, quitButton]).WithDifficulty(difficulty);

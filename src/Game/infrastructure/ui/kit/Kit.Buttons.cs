@@ -24,9 +24,12 @@ public static partial class Kit
     public static Button OfferButton(string label, Action click, int price = 0, string? mark = null) =>
         ButtonOf(ButtonLook.Offer, label, click, price, mark);
 
-    /// <summary>Leaves or refuses.</summary>
-    public static Button QuietButton(string label, Action click, float width = 0) =>
-        ButtonOf(width == 0 ? ButtonLook.Quiet : ButtonLook.Quiet with { Size = new(width, ButtonLook.Quiet.Size.Y) }, label, click);
+    /// <summary>Leaves or refuses. It is paler beside a main button of the super hard mood.</summary>
+    public static Button QuietButton(string label, Action click, float width = 0, Mood mood = Mood.Normal)
+    {
+        var look = ButtonLook.WayOut(mood);
+        return ButtonOf(width == 0 ? look : look with { Size = look.Size with { X = width } }, label, click);
+    }
 
     /// <summary>Pays real money; nothing else is green.</summary>
     public static Button PriceButton(string price, Action click) => ButtonOf(ButtonLook.Price, price, click);

@@ -41,6 +41,10 @@ public sealed record ButtonLook(string Sprite, Vector2 Size, float TextSize, int
     public static readonly ButtonLook SuperHard = Primary with { Sprite = "ui/button-super-hard", Outline = 0x3B156E };
     public static readonly ButtonLook Offer = new("ui/button-secondary", new(7.2f, 1.55f), 0.72f, 0x0A4F63);
     public static readonly ButtonLook Quiet = new("ui/button-quiet", new(4.4f, 1.2f), 0.6f, 0x2C1D52);
+
+    /// <summary>The same below a main button of the super hard colour, which is as violet as that.</summary>
+    public static readonly ButtonLook QuietPale = Quiet with { Sprite = "ui/button-quiet-pale", Outline = 0x5F4C99 };
+
     public static readonly ButtonLook Small = new("ui/button-small", new(1.9f, 1.1f), 0.5f, 0x9C3F12);
     public static readonly ButtonLook SmallLagoon = Small with { Sprite = "ui/button-small-lagoon", Outline = 0x0A4F63 };
     public static readonly ButtonLook Price = new("ui/button-price", new(2.4f, 1.1f), 0.56f, 0x0A5142);
@@ -52,6 +56,8 @@ public sealed record ButtonLook(string Sprite, Vector2 Size, float TextSize, int
     public const string OffSprite = "ui/button-off";
 
     public const int OffOutline = 0x7B6794;
+
+    public static ButtonLook WayOut(Mood mood) => mood == Mood.SuperHard ? QuietPale : Quiet;
 
     public static ButtonLook Main(Mood mood) => mood switch { Mood.Hard => Hard, Mood.SuperHard => SuperHard, _ => Primary };
 }
