@@ -7,6 +7,7 @@ using Engine.Time;
 using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Reward;
+using Modules.Contexts.Application.Sound;
 using Modules.Infrastructure;
 using static Modules.Infrastructure.Kit;
 
@@ -81,6 +82,8 @@ public sealed class DailyMissionsPopUp(DailyMissionService missions, DailyMissio
             data.SetFirstShow(false);
         bool isForced = Arguments.OpenReason
             is DailyMissionPopupOpenSource.ForcedFirstShow or DailyMissionPopupOpenSource.ForcedLastChance or DailyMissionPopupOpenSource.ForcedClaimable;
+        if (isForced)
+            SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.LogoPopUp); // no button was heard
         EventSender.Instance.SendDailyMissionPopupImpressionEvent(isForced ? "forced" : "lobby_icon", _shown);
         if (Arguments.OpenReason is DailyMissionPopupOpenSource.ForcedLastChance or DailyMissionPopupOpenSource.LastChance)
             EventSender.Instance.SendDailyMissionLastChanceImpressionEvent(LastChanceType, _shown);

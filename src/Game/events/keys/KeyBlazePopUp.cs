@@ -2,6 +2,7 @@ using Engine.Animation;
 using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Contexts.Application.Analytics;
+using Modules.Contexts.Application.Sound;
 using Modules.Contexts.Home.Multipliers;
 using Modules.Infrastructure;
 using Modules.Infrastructure.Lists;
@@ -101,6 +102,7 @@ public sealed class KeyBlazePopUp(KeyBlazeService lane, KeyBlazeDataService data
     /// <summary>From the first door up to the grand prize. Who sees it for the first time is told more there.</summary>
     private void PlayTour(int last)
     {
+        SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.LogoPopUp); // it opens by itself
         var touches = HoldTouches();
         var tour = Sequence.On(Object).InsertCall(ScrollTime, () => _doors.MoveTo(last, ScrollDuration, Curve.EaseInOut));
         if (Arguments.IsIntroduced)

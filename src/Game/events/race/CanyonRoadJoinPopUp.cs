@@ -3,6 +3,7 @@ using System.Numerics;
 using Engine.Scenes;
 using Engine.Time;
 using Modules.Contexts.Application.Analytics;
+using Modules.Contexts.Application.Sound;
 using Modules.Infrastructure;
 using static Modules.Contexts.Home.CanyonRoad.CanyonRoadPicture;
 using static Modules.Infrastructure.Kit;
@@ -23,6 +24,8 @@ public sealed class CanyonRoadJoinPopUp(CanyonRoadService race) : PopUp
     private readonly GameObject _place = new("Offer");
     private bool _canJoin;
 
+    private CanyonRoadImpressionSource Source => (Arguments as CanyonRoadJoinPopUpArguments)?.ImpressionSource ?? CanyonRoadImpressionSource.EventJoin;
+
     protected override UIElement Build()
     {
         var panel = _place.Add(new Changing());
@@ -33,6 +36,8 @@ public sealed class CanyonRoadJoinPopUp(CanyonRoadService race) : PopUp
     protected override void OnShow()
     {
         SignalBus.Get<CanyonRoadEventStateChangedSignal>().Subscribe(Refresh);
+        if (Source != CanyonRoadImpressionSource.LobbyIcon)
+            SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.LogoPopUp); // it opens by itself
         Report();
     }
 
@@ -41,7 +46,7 @@ public sealed class CanyonRoadJoinPopUp(CanyonRoadService race) : PopUp
     private void Report()
     {
         if (_canJoin)
-            EventSender.Instance.SendCanyonRoadJoinImpression((Arguments as CanyonRoadJoinPopUpArguments)?.ImpressionSource ?? CanyonRoadImpressionSource.EventJoin);
+            EventSender.Instance.SendCanyonRoadJoinImpression(Source);
         else
             EventSender.Instance.SendCanyonRoadWaitImpression();
     }
