@@ -24,7 +24,7 @@ public sealed class BroomStreakPopUpArguments : PopUpArguments
 /// </summary>
 public sealed class BroomStreakPopUp(BroomStreakService streak, IPopUpService popUps) : ScreenPopUp<BroomStreakPopUpArguments>
 {
-    private const float BankLowerEnd = 6.9f, ContinueY = -8, HeadlineY = 7.9f, RaysWidth = 19, RaysX = 1.2f, RaysY = 2.4f;
+    private const float BankLowerEnd = 6.9f, ContinueX = 1.1f, ContinueY = -8, HeadlineY = 7.9f, RaysWidth = 19, RaysX = 1.2f, RaysY = 2.4f;
     private const double Comes = 0.5, RewardsAreSeen = 1.6;
 
     private BroomStreakView _broomStreakView = null!;
@@ -158,7 +158,7 @@ public sealed class BroomStreakPopUp(BroomStreakService streak, IPopUpService po
             return;
         Head.HasButtons = false;
         var button = MainButton("Continue", Claim);
-        _result.Add(new GameObject("Continue").At(0, ContinueY).With(button));
+        _result.Add(new GameObject("Continue").At(ContinueX, ContinueY).With(button)); // beside the height scale
         if (streak.IsReachedMaxWinCount())
             Celebrate();
         _result.SetActive(true);
