@@ -22,6 +22,14 @@ internal sealed class CarStory(float seconds)
     private readonly Clip _clip = new Clip("Story", seconds).Looping();
     private int _count;
 
+    /// <summary>Leaves only the three columns in the middle: nothing drives past the cars there.</summary>
+    public CarStory BetweenHedges()
+    {
+        foreach (float column in (ReadOnlySpan<float>)[0.5f, 5.5f])
+            _ground.With(Kit.Picture("scene/hedge"), FirstColumn + CarSize * column, (FirstRow + SecondRow) / 2);
+        return this;
+    }
+
     public CarStory Car(string paint, params Moment[] moments)
     {
         string name = $"Car {++_count}";

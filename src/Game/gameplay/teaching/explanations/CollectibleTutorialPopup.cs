@@ -13,13 +13,13 @@ public sealed class CollectibleTutorialPopup : DescriptionPopup
     protected override float ButtonActiveDelay => 2;
 
     protected override UIElement Build(UIElement continueButton) => Panel("Wake up!",
-        new CarStory(Seconds)
-            .Car("purple", Wakes(2, 2.7f))
-            .Car("green", [.. Wakes(3, 1.3f), new(3.6f, 3, SecondRow), new(4.4f, 2, Holder)])
-            .Car("pink", Wakes(4, 5.4f))
-            .Car("red", new(2.2f, 2, FirstRow), new(2.8f, 1, Holder))
+        new CarStory(Seconds).BetweenHedges()
+            .Car("purple", Wakes(2, 2.5f))
+            .Car("green", [.. Wakes(3, 1.3f), new(4.6f, 3, SecondRow), new(5.4f, 3, Holder)])
+            .Car("pink", Wakes(4, 3.7f))
+            .Car("red", new(2, 2, FirstRow), new(2.6f, 1, Holder))
             .Car("yellow", new(0.8f, 3, FirstRow), new(1.4f, 0, Holder))
-            .Car("blue", new(4.9f, 4, FirstRow), new(5.5f, 3, Holder))
+            .Car("blue", new(3.2f, 4, FirstRow), new(3.8f, 2, Holder))
             .Play(),
         Text("Cars with open eyes can drive.\nThey wake those behind them."),
         continueButton);

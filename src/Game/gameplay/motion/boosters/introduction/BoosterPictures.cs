@@ -31,7 +31,7 @@ internal static class BoosterPictures
         return picture.Put(gone, 3, Holder)
             .Put(Car("yellow"), 3, 0.85f)
             .Put(Icon("icons/undo", 1.5f), 4.35f, 0.2f)
-            .PutAsleep((0, Board, "pink"), (1, Board, "blue"), (6, Board, "green"), (0, SecondRow, "purple"), (5, Board, "pink"), (6, SecondRow, "orange"));
+            .Put((0, Board, "pink/asleep"), (1, Board, "blue"), (6, Board, "green/asleep"), (0, SecondRow, "purple"), (5, Board, "pink"), (6, SecondRow, "orange"));
     }
 
     private static Image Shuffle()
@@ -72,7 +72,7 @@ internal static class BoosterPictures
     }
 
     private static Image Magnet() => Picture("scene/exit")
-        .PutAsleep((0, Board, "pink"), (1, Board, "blue"), (5, Board, "green"), (6, Board, "purple"), (0, SecondRow, "yellow"), (6, SecondRow, "orange"))
+        .Put((0, Board, "pink/asleep"), (1, Board, "blue"), (5, Board, "green"), (6, Board, "purple/asleep"), (0, SecondRow, "yellow"), (6, SecondRow, "orange"))
         .Put(Car("turquoise"), 0, Holder).Put(Car("red"), 1, Holder).Put(Car("red"), 2, Holder)
         .Put(Icon("car/car-red", 1.35f).Turned(-22), 3.9f, 1.61f)
         .Put(Icon("board/pull", 1.5f).Turned(162), 3.32f, 0.63f)
@@ -83,10 +83,11 @@ internal static class BoosterPictures
     /// <param name="column">Counts cells from the left.</param>
     private static Image Put(this Image picture, Image piece, float column, float y) => picture.With(piece, FirstColumn + CarSize * column, y);
 
-    private static Image PutAsleep(this Image picture, params ReadOnlySpan<(int Column, float Y, string Paint)> cars)
+    /// <summary>As in play, those without a free road are asleep.</summary>
+    private static Image Put(this Image picture, params ReadOnlySpan<(int Column, float Y, string Paint)> cars)
     {
         foreach (var (column, y, paint) in cars)
-            picture.Put(Car($"{paint}/asleep"), column, y);
+            picture.Put(Car(paint), column, y);
         return picture;
     }
 
