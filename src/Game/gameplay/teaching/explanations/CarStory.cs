@@ -1,6 +1,8 @@
 using Engine.Animation;
 using Engine.Content;
+using Engine.Rendering;
 using Engine.Scenes;
+using Modules.Contexts.GamePlay.Board;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.Teaching;
@@ -45,9 +47,23 @@ internal sealed class CarStory(float seconds)
         Curve Over(Func<Moment, float> value) => Curve.Smooth([.. moments.Select(moment => (moment.At, value(moment)))]);
     }
 
+    /// <summary>Three cars have met here, and are gone.</summary>
+    public CarStory Burst(string paint, float at, int column, float y)
+    {
+        string name = $"Burst {++_count}";
+        var marks = new ParticleEmitter
+        {
+            Effect = ParticleServiceConfig.Marks with { Sprites = [Art.Get("car/roof-marks/" + paint)] }, Layer = Layers.Flat,
+        };
+        _ground.Object.Add(new GameObject(name).At(FirstColumn + CarSize * column, y).With(marks));
+        _clip.At(at, name);
+        return this;
+    }
+
     public Image Play()
     {
         var player = new ClipPlayer(_clip);
+        player.Reached += name => _ground.Object.Find(name)!.Get<ParticleEmitter>()!.Play();
         _ground.Object.Add(player);
         player.Play(_clip.Name);
         return Kit.Window(_ground);
