@@ -1,5 +1,7 @@
 using Engine.Rendering;
 using Engine.Scenes;
+using Modules.Contexts.Application.Backend;
+using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Notification;
 using Modules.Contexts.Home.Screen;
 using Modules.Infrastructure;
@@ -23,7 +25,7 @@ public sealed class NotificationTests : GameRun
 
         Host.Run(29);
         Assert.Empty(Reminders);
-        Host.Run(2);
+        Host.Run(5);
         Assert.Equal([Tea.Title, "Come in", "and sit down. NEWLINE"], Assert.Single(Reminders).GetAllBelow<Label>().Select(label => label.Text));
         Host.Run(40);
         Assert.Empty(Reminders);
@@ -39,8 +41,41 @@ public sealed class NotificationTests : GameRun
         Host.Run(5);
         Assert.Empty(Reminders);
         GoHomeAsWinner();
-        Host.Run(2);
+        Host.Run(5);
         Assert.Single(Reminders);
+    }
+
+    [Fact]
+    public void A_reminder_covers_no_pop_up_and_no_counter_to_which_something_flies()
+    {
+        Start(24);
+        Notifications.SendNotification(Tea, 1);
+        using (new InputBlock())
+            Host.Run(6);
+        SignalBus.Get<OpenPopUpSignal>().Invoke(new PopUpArguments { Name = nameof(NoInternetConnectionPopUp) });
+        Host.Run(6);
+        Assert.Empty(Reminders);
+        SignalBus.Get<ClosePopUpSignal>().Invoke();
+        Host.Run(5);
+        Assert.Single(Reminders);
+    }
+
+    [Fact]
+    public void Nobody_is_reminded_of_lives_whose_counter_he_sees()
+    {
+        Start(24);
+        Inventory.Spend(CurrencySpendReason.None, CurrencyType.Life, 1);
+        Host.Run(2);
+        Clock.Advance(TimeSpan.FromSeconds(Inventory.GetSecondsToFillOneLife() - 5));
+        Assert.Contains("Your lives are full", World.Settings.GetText("NotificationSchedule"));
+        for (int second = 0; second < 15; second++)
+        {
+            Host.Run(1);
+            Assert.Empty(Reminders);
+        }
+
+        Assert.Equal(5, Lives);
+        Assert.DoesNotContain("Your lives are full", World.Settings.GetText("NotificationSchedule"));
     }
 
     [Fact]
@@ -48,7 +83,7 @@ public sealed class NotificationTests : GameRun
     {
         Start(24);
         Notifications.SendNotification(Tea, 1);
-        Host.Run(3);
+        Host.Run(5);
         Assert.Single(Reminders);
         Game.TapAt(((HomeOrthoUIRoot)ContextsContainer.Get<IUIRoot>()).HomeController.ProfilePlace.Transform.Position);
         Host.Run(0.1);
@@ -80,7 +115,7 @@ public sealed class NotificationTests : GameRun
             Pending = [new() { Id = 71, Title = "Yesterday", Due = Clock.UtcNow.AddDays(-1) }, new() { Id = 72, Title = "Soon", Due = Clock.UtcNow.AddSeconds(10) }],
         }));
         Start(24);
-        Host.Run(12);
+        Host.Run(14);
         Assert.Equal("Soon", Assert.Single(Reminders).GetBelow<Label>()!.Text);
     }
 

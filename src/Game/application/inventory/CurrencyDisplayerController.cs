@@ -8,6 +8,8 @@ namespace Modules.Contexts.Application.Inventory;
 /// <summary>Keeps a counter in step with what the player owns; a counter of lives also shows when the next one comes.</summary>
 public sealed class CurrencyDisplayerController : Component, ISecondUpdate
 {
+    private const string Full = "Full";
+
     private InventoryService _inventoryService = null!;
     private RemoteConfigs _remoteConfigs = null!;
     private CustomUpdater? _customUpdater;
@@ -39,10 +41,10 @@ public sealed class CurrencyDisplayerController : Component, ISecondUpdate
         if (!isLimitless)
             Write(amount);
         if (HasClock)
-            RemainingDurationText!.Text = isLimitless ? Clock(LimitlessSeconds)
+            WriteClock(isLimitless ? Clock(LimitlessSeconds)
                 : amount < _remoteConfigs.FirebaseRemoteConfigs.GameEconomyModel.MaxLifeAmount
                     ? Clock(_inventoryService.GetSecondsToFillOneLife())
-                    : "Full";
+                    : Full);
     }
 
     protected override void OnCreated()
@@ -83,6 +85,14 @@ public sealed class CurrencyDisplayerController : Component, ISecondUpdate
     {
         _oldAmount = amount;
         AmountText.Text = Kit.Number(amount);
+    }
+
+    /// <summary>Nobody has to be reminded of lives whose counter has just been seen to fill.</summary>
+    private void WriteClock(string text)
+    {
+        if (text == Full && RemainingDurationText!.Text != Full)
+            _inventoryService.UpdateLifeFilledNotification();
+        RemainingDurationText!.Text = text;
     }
 
     private void OnCurrencyDateIsChanged(CurrencyType type, DateTime end)

@@ -66,7 +66,11 @@ public sealed class NotificationService(
 
     public void SendStreakTournamentEndNotification(int delayAsSeconds) => SendNotification(texts.StreakTournamentEnd, delayAsSeconds);
 
+    public void CancelStreakTournamentEndNotification() => Cancel(texts.StreakTournamentEnd.Id);
+
     public void SendWeeklyTournamentEndNotification(int delayAsSeconds) => SendNotification(texts.WeeklyTournamentEnd, delayAsSeconds);
+
+    public void CancelWeeklyTournamentEndNotification() => Cancel(texts.WeeklyTournamentEnd.Id);
 
     public void SendCanyonRoadStartedAfterLoseNotification(int delayAsSeconds) =>
         SendNotification(texts.CanyonRoadStartedAfterLose, delayAsSeconds);

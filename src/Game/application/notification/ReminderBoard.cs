@@ -13,7 +13,8 @@ public sealed class NotificationSchedule
 
 /// <summary>
 /// Stands in for a phone's notifications: it keeps the schedule with the player's data, and while the game runs, what falls due slides
-/// in from above for a moment. During a level it waits until the player is home. What fell due while nobody played is over.
+/// in from above for a moment. It waits until the player is home and nothing else is going on there. What fell due while nobody played is
+/// over.
 /// </summary>
 public sealed class ReminderBoard : Component, INotificationCenter, ISecondUpdate
 {
@@ -21,11 +22,15 @@ public sealed class ReminderBoard : Component, INotificationCenter, ISecondUpdat
     private const float SlideIn = 0.45f;
     private const float Stays = 4;
     private const float SlideOut = 0.25f;
-    private const int OverEveryPopUp = 1_000_000;
+    private const int OverEveryPage = 900;
+
+    /// <summary>Seconds of quiet before it. Whoever shows the same news takes the reminder back meanwhile.</summary>
+    private const int Quiet = 3;
 
     private readonly SaveLoad<NotificationSchedule> _saveLoad = new("NotificationSchedule");
     private NotificationSchedule _schedule = new();
     private Sequence? _shown;
+    private int _quietSeconds;
 
     private List<PendingNotification> Pending => _schedule.Pending;
 
@@ -55,11 +60,17 @@ public sealed class ReminderBoard : Component, INotificationCenter, ISecondUpdat
     /// <summary>Those that are due together come one after another.</summary>
     public void SecondUpdate()
     {
-        if (!ContextsContainer.IsHomeContext || _shown is { IsAlive: true } || Pending.Find(IsDue) is not { } due)
+        var due = _shown is { IsAlive: true } || !IsHomeQuiet ? null : Pending.Find(IsDue);
+        _quietSeconds = due is null ? 0 : _quietSeconds + 1;
+        if (due is null || _quietSeconds < Quiet)
             return;
         Cancel(due.Id);
         Show(due);
     }
+
+    /// <summary>No pop-up is there, and none is to come: until then, and while something flies to its counter, touches are held.</summary>
+    private static bool IsHomeQuiet => ContextsContainer.IsHomeContext && InputBlock.Open.Count == 0
+        && ContextsContainer.Get<IPopUpService>() is { IsAnyPopUpOpen: false, IsAnyPopUpLeaving: false };
 
     private static bool IsDue(PendingNotification pending) => pending.Due <= World.Current.Clock.UtcNow;
 
@@ -77,8 +88,8 @@ public sealed class ReminderBoard : Component, INotificationCenter, ISecondUpdat
         var card = Kit.Sliced("ui/row", Width, height).With(Kit.Row(0.35f, Kit.Icon("icons/bell", 1.1f), words), 0, 0.05f);
         float away = Kit.View.Y / 2 + height;
         var button = Kit.PictureButton(card, () => _shown?.Kill()); // a touch is for what is seen, not for what lies below
-        button.RaycastOrder = OverEveryPopUp;
-        var notice = new GameObject("Reminder").At(0, away).With(new SortingGroup { Layer = Layers.Above }).With(button);
+        button.RaycastOrder = OverEveryPage;
+        var notice = new GameObject("Reminder").At(0, away).With(new SortingGroup { Layer = Layers.PopUp }).With(button);
         (ContextsContainer.Get<IPopUpService>().GetParentTransform()?.Object ?? Object).Add(notice);
         _shown = Sequence.On(notice)
             .Append(notice.MoveLocalYTo(Kit.View.Y / 2 - height / 2 - 0.3f, SlideIn).With(Ease.OutBack))

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Engine.Scenes;
 using Engine.Time;
+using Modules.Contexts.Application.Notification;
 using Modules.Contexts.Application.Reward;
 using Modules.Contexts.Home.Leaderboards;
 using Modules.Contexts.Home.PermanentLeaderboard;
@@ -62,6 +63,7 @@ internal sealed class WeeklyTournamentInResultView
     /// <summary>The player comes to see it.</summary>
     public void Open()
     {
+        ContextsContainer.Get<NotificationService>().CancelWeeklyTournamentEndNotification();
         _ranks.ShowOwn();
         _petals?.Destroy();
         _petals = _shownRewardModel is null ? null : Petals();

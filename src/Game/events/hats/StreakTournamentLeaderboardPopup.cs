@@ -2,6 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 using Engine.Scenes;
 using Engine.Time;
 using Modules.Contexts.Application.Analytics;
+using Modules.Contexts.Application.Notification;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.StreakTournament;
@@ -31,7 +32,8 @@ public sealed class StreakLeaderboardPopupArguments : PopUpArguments
 /// other at any time, but not in the middle of a climb. Open it with <see cref="OpenStreakLeaderBoardPopupCommand"/>.
 /// </summary>
 public sealed class StreakTournamentLeaderboardPopup(
-    StreakTournamentService tournament, StreakLeaderboardStateService state, StreakTournamentDataService data, StreakTournamentConfigService config)
+    StreakTournamentService tournament, StreakLeaderboardStateService state, StreakTournamentDataService data, StreakTournamentConfigService config,
+    NotificationService notifications)
     : ScreenPopUp<StreakLeaderboardPopupArguments>
 {
     private readonly GameObject _content = new("Content");
@@ -89,6 +91,7 @@ public sealed class StreakTournamentLeaderboardPopup(
 
     private void ShowResult()
     {
+        notifications.CancelStreakTournamentEndNotification();
         Show(new StreakLeaderboardResultView(tournament, state, config));
         Head.HideClock();
         Head.HasInformation = false;

@@ -3,6 +3,7 @@ using System.Numerics;
 using Engine.Scenes;
 using Engine.Time;
 using Modules.Contexts.Application.Analytics;
+using Modules.Contexts.Application.Notification;
 using Modules.Contexts.Application.Sound;
 using Modules.Infrastructure;
 using static Modules.Contexts.Home.CanyonRoad.CanyonRoadPicture;
@@ -19,7 +20,7 @@ public sealed class CanyonRoadJoinPopUpArguments : PopUpArguments
 }
 
 /// <summary>Offers the next race, or says when it begins. It turns from the one to the other by itself.</summary>
-public sealed class CanyonRoadJoinPopUp(CanyonRoadService race) : PopUp
+public sealed class CanyonRoadJoinPopUp(CanyonRoadService race, NotificationService notifications) : PopUp
 {
     private readonly GameObject _place = new("Offer");
     private bool _canJoin;
@@ -45,10 +46,14 @@ public sealed class CanyonRoadJoinPopUp(CanyonRoadService race) : PopUp
 
     private void Report()
     {
-        if (_canJoin)
-            EventSender.Instance.SendCanyonRoadJoinImpression(Source);
-        else
+        if (!_canJoin)
+        {
             EventSender.Instance.SendCanyonRoadWaitImpression();
+            return;
+        }
+
+        notifications.CancelCanyonRoadStartedAfterLoseNotification();
+        EventSender.Instance.SendCanyonRoadJoinImpression(Source);
     }
 
     private PanelView BuildPanel()
