@@ -138,6 +138,23 @@ public sealed class KeyLaneTests : GameRun
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_is_shown_the_grand_prize_is_led_back_to_the_next_door(bool isIntroduced)
+    {
+        Begin();
+        SignalBus.Get<OpenPopUpSignal>().Invoke(ContextsContainer.Get<KeyBlazeController>().PopUpArguments(isIntroduced, isFirstShown: false));
+        var popUp = ContextsContainer.Get<IPopUpService>().GetPopUp<KeyBlazePopUp>()!;
+        Game.RunUntil(() => Shows("Grand prize"), "the grand prize is in sight");
+        Assert.False(Shows("0/3"));
+        if (!isIntroduced)
+            Game.TapButton("Got it");
+        Game.RunUntil(() => Shows("0/3"), "the next door is in sight");
+
+        bool Shows(string text) => popUp.Object.GetAllBelow<Label>().Any(label => label.Text == text);
+    }
+
+    [Theory]
     [InlineData(30, true)] // the locked button
     [InlineData(40, false)]
     public void The_buttons_at_home_make_room_while_it_is_there(int level, bool isThereBefore)

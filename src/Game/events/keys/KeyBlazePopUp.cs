@@ -1,6 +1,7 @@
 using Engine.Animation;
 using Engine.Rendering;
 using Engine.Scenes;
+using Engine.Time;
 using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Application.Sound;
 using Modules.Contexts.Home.Multipliers;
@@ -38,10 +39,10 @@ public sealed class KeyBlazePopUpArguments : PopUpArguments
 }
 
 /// <summary>The lane with all its doors, the next one in the middle.</summary>
-public sealed class KeyBlazePopUp(KeyBlazeService lane, KeyBlazeDataService data) : ScreenPopUp<KeyBlazePopUpArguments>
+public sealed class KeyBlazePopUp(KeyBlazeService lane, KeyBlazeDataService data, IPopUpService popUps) : ScreenPopUp<KeyBlazePopUpArguments>
 {
     private const float ListTop = 6.1f, RailY = 6.7f;
-    private const float ScrollTime = 0.9f, ScrollDuration = 2.2f, InfoPopupTime = 3.6f;
+    private const float ScrollTime = 0.9f, ScrollDuration = 2.2f, InfoPopupTime = 3.6f, ReturnDuration = 1.4f;
 
     private readonly ListView<KeyBlazeRewardElementViewModel> _doors = List(
         View.X, ListTop + View.Y / 2, door => door.IsLastReward ? 1 : 0, new ListOptions { IsReversed = true, GrowsWithWindow = true },
@@ -76,10 +77,11 @@ public sealed class KeyBlazePopUp(KeyBlazeService lane, KeyBlazeDataService data
     {
         Head.CountDown(Arguments.EndDateTime, Close);
         var doors = lane.GetProgressbarAllRewards(Arguments.TotalScore);
+        int next = Math.Min(lane.GetStepIndexInRewards(), doors.Count - 1);
         bool isTour = !Arguments.IsIntroduced || !Arguments.IsFirstShown;
-        _doors.Fill(doors, at: isTour ? 0 : Math.Min(lane.GetStepIndexInRewards(), doors.Count - 1));
+        _doors.Fill(doors, at: isTour ? 0 : next);
         if (isTour)
-            PlayTour(doors.Count - 1);
+            PlayTour(doors.Count - 1, next);
         data.SetIsFirstShown(true);
         if (Arguments.IsIntroduced)
             EventSender.Instance.SendKeyBlazePopupImpressionEvent();
@@ -99,19 +101,26 @@ public sealed class KeyBlazePopUp(KeyBlazeService lane, KeyBlazeDataService data
             Filling(Stretched("events/keys/awning", View.X, CurveHeight), isHigh: false).Object.At(0, ListTop - CurveHeight / 2 + 0.01f));
     }
 
-    /// <summary>From the first door up to the grand prize. Who sees it for the first time is told more there.</summary>
-    private void PlayTour(int last)
+    /// <summary>From the first door up to the grand prize, and back to the next one.</summary>
+    private void PlayTour(int last, int next)
     {
         SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.LogoPopUp); // it opens by itself
         var touches = HoldTouches();
-        var tour = Sequence.On(Object).InsertCall(ScrollTime, () => _doors.MoveTo(last, ScrollDuration, Curve.EaseInOut));
-        if (Arguments.IsIntroduced)
-            tour.InsertCall(ScrollTime + ScrollDuration, touches.Dispose);
-        else
-            tour.InsertCall(InfoPopupTime, () =>
+        Sequence.On(Object)
+            .InsertCall(ScrollTime, () => _doors.MoveTo(last, ScrollDuration, Curve.EaseInOut))
+            .InsertCall(InfoPopupTime, () =>
             {
                 touches.Dispose();
-                SignalBus.Get<OpenPopUpSignal>().Invoke(new PopUpArguments { Name = nameof(KeyBlazeInfoPopUp) });
+                Return(next).Forget();
             });
+    }
+
+    /// <summary>Who sees the grand prize for the first time is told more there.</summary>
+    private async Task Return(int next)
+    {
+        if (!Arguments.IsIntroduced)
+            await popUps.OpenPopupAsync(new PopUpArguments { Name = nameof(KeyBlazeInfoPopUp) });
+        if (TakesTouches && !IsDestroyed)
+            _doors.MoveTo(next, ReturnDuration, Curve.EaseInOut);
     }
 }
