@@ -154,6 +154,16 @@ public sealed class KeyLaneTests : GameRun
         bool Shows(string text) => popUp.Object.GetAllBelow<Label>().Any(label => label.Text == text);
     }
 
+    [Fact]
+    public void A_lane_without_doors_stays_away()
+    {
+        Start(40);
+        Doors.Clear();
+        AwaitEvent();
+        Assert.Null(ContextsContainer.Get<KeyBlazeController>().Door);
+        Assert.False(Data.GetIsIntroduced());
+    }
+
     [Theory]
     [InlineData(30, true)] // the locked button
     [InlineData(40, false)]
@@ -212,10 +222,15 @@ public sealed class KeyLaneTests : GameRun
 
     private void BeginEvent()
     {
+        AwaitEvent();
+        Assert.Equal(KeyBlazeStateType.InProgress, ContextsContainer.Get<KeyBlazeStateService>().GetState());
+    }
+
+    private void AwaitEvent()
+    {
         Clock.Advance(EventCalendar.KeyLane.Next(Clock.UtcNow).Start.AddHours(1) - Clock.UtcNow);
         Lane.IntervalUpdate();
         Play("next\nlose\nhome\naccept"); // the level's end asks, and the event shows itself
-        Assert.Equal(KeyBlazeStateType.InProgress, ContextsContainer.Get<KeyBlazeStateService>().GetState());
     }
 
     private void GoHome()

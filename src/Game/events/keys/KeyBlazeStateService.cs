@@ -43,6 +43,8 @@ public sealed class KeyBlazeStateService(
             return KeyBlazeStateType.RemoteTimeIsUp;
         if (keyBlazeService.IsLocalTimeIsUp())
             return KeyBlazeStateType.LocalTimeIsUp;
+        if (GetConfig().RewardSteps.Count == 0)
+            return KeyBlazeStateType.AllStepsClaimed; // a lane without doors has nothing to introduce either
         if (!dataService.GetIsIntroduced())
             return KeyBlazeStateType.EnableButNotIntroduced;
         if (!dataService.GetIsFirstShown())
