@@ -28,8 +28,8 @@ public static class GamePlayScene
         var particles = new ParticleService(new ParticleServiceConfig());
         var skidMarks = new CarSkidMarkLineService(new CarSkidMarkLineConfig());
         var screenEdges = new ScreenEdgeDetector { Camera = camera };
-        var haze = new Haze();
         float roadTop = new BoardPositionManager().AreaMin.Y;
+        var haze = new Haze(roadTop);
         var plainGround = HolderGround.Plain(WallStyles.Chosen).At(0, roadTop);
         var road = new WindowGround(screenEdges, area => HolderGround.New(area.Width, roadTop - area.Min.Y, WallStyles.Chosen))
         {

@@ -14,7 +14,7 @@ public sealed class Evening(Camera camera, Haze haze, GameObject plainGround) : 
     {
         var light = GroundLight.Of(ContextsContainer.Get<ILevelManager>().CurrentLevel.LevelStats.GetLevelDifficulty());
         camera.Sun = light.Sun;
-        haze.Color = light.Haze;
+        haze.Light = light;
         foreach (var painting in Object.GetAllBelow<PaintingRenderer>())
             painting.Finish = light.Paint;
         foreach (var plain in plainGround.GetAllBelow<SpriteRenderer>(includeInactive: true))

@@ -9,7 +9,7 @@ namespace Modules.Contexts.GamePlay.Board;
 /// <param name="Haze">What far gardens fade into.</param>
 public sealed record GroundLight(Material Paint, Sunlight Sun, Color Haze)
 {
-    public static readonly GroundLight Afternoon = new(Material.Plain, Sunlight.Afternoon, Color.Hex(0xDCE9A6));
+    public static readonly GroundLight Afternoon = new(Material.Plain, Sunlight.Afternoon, Color.Hex(0xDCE9A6)) { RoadHaze = Color.Hex(0xC4B4E6) };
 
     /// <summary>The last warm light on leaves and stone, and everything in the shade already blue.</summary>
     public static readonly GroundLight Sunset = new(
@@ -21,6 +21,9 @@ public sealed record GroundLight(Material Paint, Sunlight Sun, Color Haze)
         Recolour(grass: (0x142349, 0x2C5C80, 0x9CC6E8), stone: (0x2E3168, 0x646CB0, 0xB2BEEA)),
         new Sunlight(new Vector3(0.98f, 1.02f, 1.10f), new Vector3(0.04f, 0.07f, 0.12f)),
         Color.Hex(0x5F78B8));
+
+    /// <summary>What the road fades into. Under the pale green of an afternoon its violet would turn grey.</summary>
+    public Color RoadHaze { get; private init; } = Haze;
 
     public static GroundLight Of(LevelDifficultyType difficulty) => difficulty switch
     {

@@ -6,41 +6,49 @@ using Engine.Scenes;
 namespace Modules.Contexts.GamePlay.Board;
 
 /// <summary>Wide windows show much garden. It pales away from the board, so that the cars stay the brightest things.</summary>
-public sealed class Haze : Component
+/// <param name="roadTop">The upper edge of the road, which pales in a colour of its own.</param>
+public sealed class Haze(float roadTop) : Component
 {
-    private const float Begins = 4.8f, Width = 6.4f, Height = 60, Beyond = 100;
+    private const float Begins = 4.8f, Width = 6.4f, Height = 30, Beyond = 100;
 
     /// <summary>How thick the picture is at its far end.</summary>
     private const float Thickest = 0.42f;
 
-    private readonly SpriteRenderer[] _near = [Near(-1), Near(1)];
-    private readonly SpriteRenderer[] _far = [Far(), Far()];
+    private readonly List<SpriteRenderer> _overGardens = [], _overRoad = [];
 
-    public Color Color
+    public GroundLight Light
     {
         set
         {
-            foreach (var veil in _near)
-                veil.Color = value;
-            foreach (var veil in _far)
-                veil.Color = value.WithAlpha(Thickest);
+            foreach (var veil in _overGardens)
+                veil.Color = value.Haze.WithAlpha(veil.Alpha);
+            foreach (var veil in _overRoad)
+                veil.Color = value.RoadHaze.WithAlpha(veil.Alpha);
         }
     }
 
     protected override void OnCreated()
     {
-        Color = GroundLight.Afternoon.Haze;
-        for (int i = 0; i < 2; i++)
-        {
-            int side = i * 2 - 1;
-            Object.Add(
-                new GameObject("Veil").At(side * (Begins + Width / 2), 0).With(_near[i]),
-                new GameObject("Veil").At(side * (Begins + Width + Beyond / 2), 0).With(_far[i]));
-        }
+        const float RoadHeight = HolderGround.RoadHeight;
+        Lay(_overGardens, roadTop + Height / 2, Height);
+        Lay(_overRoad, roadTop - RoadHeight / 2, RoadHeight);
+        Lay(_overGardens, roadTop - RoadHeight - Height / 2, Height);
+        Light = GroundLight.Afternoon;
     }
 
-    private static SpriteRenderer Near(int side) =>
-        new() { Sprite = Art.Get("board/haze"), Size = new Vector2(Width, Height), FlipX = side < 0, Layer = Layers.Marks - 2 };
-
-    private static SpriteRenderer Far() => new() { Sprite = Art.Get("ui/white"), Size = new Vector2(Beyond, Height), Layer = Layers.Marks - 2 };
+    private void Lay(List<SpriteRenderer> veils, float y, float height)
+    {
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            var near = new SpriteRenderer { Sprite = Art.Get("board/haze"), Size = new Vector2(Width, height), FlipX = side < 0, Layer = Layers.Marks - 2 };
+            var far = new SpriteRenderer
+            {
+                Sprite = Art.Get("ui/white"), Size = new Vector2(Beyond, height), Alpha = Thickest, Layer = Layers.Marks - 2, Order = 1,
+            };
+            veils.AddRange(near, far);
+            Object.Add(
+                new GameObject("Veil").At(side * (Begins + Width / 2), y).With(near),
+                new GameObject("Veil").At(side * (Begins + Width + Beyond / 2), y).With(far));
+        }
+    }
 }
