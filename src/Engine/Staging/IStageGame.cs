@@ -36,7 +36,7 @@ public interface IStageGame
     Task OpenFeature(string name);
 
     /// <summary>What the player has, as one line of JSON.</summary>
-    string DescribePlayer();
+    Task<string> DescribePlayer();
 
     /// <summary>Does what this entry of the debug panel does.</summary>
     void Debug(string entry);

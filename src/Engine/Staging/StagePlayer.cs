@@ -113,7 +113,7 @@ public sealed class StagePlayer(World world, IStageGame? game = null, IStageCame
                 await Game.OpenFeature(words.Text(0));
                 break;
             case "player":
-                (output ?? Console.Out).WriteLine(Game.DescribePlayer());
+                (output ?? Console.Out).WriteLine(await Game.DescribePlayer());
                 break;
             case "debug":
                 Game.Debug(words.Rest);

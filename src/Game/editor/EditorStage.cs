@@ -47,7 +47,7 @@ public sealed class EditorStage(World world) : IStageGame
 
     public Task OpenFeature(string name) => throw NoPlayer();
 
-    public string DescribePlayer() => throw NoPlayer();
+    public Task<string> DescribePlayer() => throw NoPlayer();
 
     public void Debug(string entry) => _game.Debug(entry);
 

@@ -20,7 +20,11 @@ public sealed class GameStage(World world) : IStageGame
 {
     private readonly StageFinger _finger = new(world);
 
-    public bool IsAtRest => !CommandExecutor.IsExecuting && !IsTrafficMoving;
+    public bool IsAtRest => (!CommandExecutor.IsExecuting || IsPlayerAwaited) && !IsTrafficMoving;
+
+    /// <summary>A command may itself wait for somebody to answer a pop-up.</summary>
+    private static bool IsPlayerAwaited => InputBlock.Open.Count == 0
+        && ContextsContainer.ApplicationContext?.Container.GetInstance<IPopUpService>()?.GetPopUp<PopUp>() is { IsAtRest: true };
 
     private static bool IsTrafficMoving =>
         ContextsContainer.GamePlayContext?.Container.GetInstance<LevelTrafficController>() is { } traffic
@@ -92,6 +96,7 @@ public sealed class GameStage(World world) : IStageGame
 
     public async Task OpenFeature(string name)
     {
+        await StartedUp(isIdle: false);
         var features = ContextsContainer.Get<GameFeatures>().OnStage;
         if (!features.TryGetValue(name, out var feature))
             throw new StageException($"there is no feature \"{name}\"; there are: {string.Join(", ", features.Keys)}");
@@ -99,7 +104,11 @@ public sealed class GameStage(World world) : IStageGame
             await _finger.Press(door);
     }
 
-    public string DescribePlayer() => PlayerState.Describe();
+    public async Task<string> DescribePlayer()
+    {
+        await StartedUp(isIdle: false);
+        return PlayerState.Describe();
+    }
 
     public void Debug(string entry)
     {

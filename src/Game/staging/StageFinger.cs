@@ -9,20 +9,22 @@ namespace Modules.Staging;
 /// <summary>Presses what leads on, as a player would who takes all that is offered and buys nothing.</summary>
 internal sealed class StageFinger(World world)
 {
-    private const double GlanceSeconds = 0.3, ReadingSeconds = 0.5, Patience = 40;
+    private const double ReadingSeconds = 0.5, Patience = 40;
     private const int Attempts = 10;
-    private const string Close = "ui/button-close";
 
     private static readonly string[] Begins = ["Next level", "Try again"];
 
     private static readonly string[] Accepts =
-        ["Claim", "Collect", "Join", "Continue", "Tap to claim", "Tap to continue", "Go on", "Got it", "Great", "Later", "Anywhere", Close];
+        ["Claim", "Collect", "Join", "Continue", "Tap to claim", "Tap to continue", "Go on", "Got it", "Great", "Later", "Anywhere", "ui/button-close"];
 
     private readonly ScreenSight _sight = new(world);
     private readonly Dictionary<Button, int> _touches = [];
 
     private static bool IsPlaying => ContextsContainer.IsGamePlayContext
         && ContextsContainer.Get<GamePlayStateManager>().CurrentState == GamePlayStateType.ActivePlayState;
+
+    /// <summary>Its close button may be there before what it offers.</summary>
+    private static bool IsPopUpComing => ContextsContainer.Get<IPopUpService>().GetPopUp<PopUp>() is { IsAtRest: false };
 
     private static bool TakesTouches =>
         ContextsContainer.Get<InputService>() is { IsActive: true, IsInputSystemEnabled: true } && InputBlock.Open.Count == 0;
@@ -36,7 +38,8 @@ internal sealed class StageFinger(World world)
     }
 
     /// <summary>Until nothing is offered any more, and a level could begin.</summary>
-    public Task AcceptAll() => Until(() => !CommandExecutor.IsExecuting && Offered is null && Beginning is not null, () => Offered, "a level can't begin");
+    public Task AcceptAll() => Until(
+        () => !CommandExecutor.IsExecuting && !IsPopUpComing && Offered is null && Beginning is not null, () => Offered, "a level can't begin");
 
     public async Task Press(Button button)
     {
@@ -51,7 +54,7 @@ internal sealed class StageFinger(World world)
     private Button? Beginning => Reach(Begins) ?? _sight.Buttons.FirstOrDefault(button => button is PlayButton);
 
     /// <summary>Whoever was led to another page than home goes back there.</summary>
-    private Button? Offered => IsPlaying ? null : Reach(Accepts) ?? (Beginning is null ? Reach(["icons/nav-home"]) : null);
+    private Button? Offered => IsPlaying || IsPopUpComing ? null : Reach(Accepts) ?? (Beginning is null ? Reach(["icons/nav-home"]) : null);
 
     /// <summary>What was pressed again and again and still stands there leads nowhere, such as a claim without a network.</summary>
     private Button? Reach(string[] labels) => labels.Select(ScreenSight.Find).FirstOrDefault(
@@ -64,8 +67,6 @@ internal sealed class StageFinger(World world)
         double since = world.Time.Now, end = since + Patience;
         while (world.Time.Now - since < ReadingSeconds)
         {
-            if (next() is { } way && ScreenSight.LabelOf(way) == Close)
-                await world.Time.Delay(GlanceSeconds); // a pop-up can be closed before its other buttons have come
             if (next() is { } button)
             {
                 await Press(button);

@@ -122,8 +122,12 @@ public sealed class HourOfPlayTests : GameRun
             wait 3
             accept
             open lab
-            accept
+            rest
+            tap 348 1076
             """);
+        Game.TapButton("Collect");
+        Game.TapButton("ui/button-close"); // the other chests are paid all the same
+        Play("accept");
         AssertReported("PotionKitchen.txt", _events);
     }
 

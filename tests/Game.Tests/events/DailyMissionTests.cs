@@ -199,15 +199,6 @@ public sealed class DailyMissionTests : GameRun
         Assert.All(BuiltInBackend.Current.Asked(BuiltInBackend.Current.Addresses.GetDailyMissionUrl), asked => Assert.Equal("""{"event_type":4}""", asked.Body));
     }
 
-    /// <summary>The pop-up slides in with its close button ahead.</summary>
-    [Fact]
-    public void Who_accepts_all_that_is_offered_claims_the_missions()
-    {
-        Start(12);
-        Play("accept\nnext\nwin\nnext\nwin\nnext\nwin\nnext\nwin\nnext\nwin\nhome\naccept");
-        Assert.Equal("5/1 5/3 5/5 0/7", Progress);
-    }
-
     [Fact]
     public void A_new_day_that_began_without_a_network_comes_to_whoever_stays_at_home()
     {

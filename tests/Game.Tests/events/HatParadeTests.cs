@@ -47,7 +47,7 @@ public sealed class HatParadeTests : GameRun
     {
         Start(42);
         Play($"accept\n{Win}\nnext");
-        Assert.Equal(2, (int)JObject.Parse(new GameStage(World).DescribePlayer())["hats"]!["step"]!);
+        Assert.Equal(2, (int)JObject.Parse(Host.Await(new GameStage(World).DescribePlayer()))["hats"]!["step"]!);
     }
 
     private void Act(Step step)

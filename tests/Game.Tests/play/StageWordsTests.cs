@@ -1,5 +1,7 @@
 using Engine.Staging;
+using Modules.Contexts.Application.Backend.Local;
 using Modules.Contexts.Application.Features;
+using Modules.Infrastructure;
 using Modules.Staging;
 using Newtonsoft.Json.Linq;
 
@@ -49,7 +51,33 @@ public sealed class StageWordsTests : GameRun
         Assert.Equal("Result", (string)Told()[0]["cup"]!["state"]!);
     }
 
+    /// <summary>After the first chest the kitchen opens again, and its close button comes before the second one.</summary>
+    [Fact]
+    public void All_that_is_offered_is_accepted()
+    {
+        Clock.Advance(EventCalendar.PotionKitchen.Next(Clock.UtcNow).Start.AddHours(5) - Clock.UtcNow);
+        Start(60);
+        Say("accept\ndebug Potion Kitchen pop-up\nwait 3\naccept\ndebug Potion Kitchen finish a stage\ndebug Potion Kitchen finish a stage\nopen lab\naccept\nplayer");
+        Assert.Equal(2, JObject.Parse(_said.ToString())["lab"]!["stages"]!.Count(stage => (bool)stage["isClaimed"]!));
+    }
+
+    /// <summary>First there is no player yet, then a pop-up greets him, and then nobody can join the race to which he is invited.</summary>
+    [Fact]
+    public void A_script_goes_on_whatever_the_game_waits_for()
+    {
+        Start(40);
+        Clock.Advance(EventCalendar.RockHop.Next(Clock.UtcNow).Start.AddHours(1) - Clock.UtcNow);
+        Restart(_ =>
+        {
+            Say("player\nrest");
+            Assert.True(ContextsContainer.Get<IPopUpService>().IsAnyPopUpOpen);
+            Say("backend late\naccept\nopen race\naccept");
+            Assert.False(ContextsContainer.Get<IPopUpService>().IsAnyPopUpOpen);
+        });
+    }
+
     private List<JObject> Told() => [.. _said.ToString().Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(JObject.Parse)];
 
-    private void Say(string script) => Host.Await(new StagePlayer(World, new GameStage(World), output: _said).Play(script), 200);
+    private void Say(string script) =>
+        Game.Host.Await(new StagePlayer(Game.Host.World, new GameStage(Game.Host.World), output: _said).Play(script), 200);
 }
