@@ -74,6 +74,23 @@ public sealed class KeyLaneTests : GameRun
         Game.RunUntil(() => Game.HasButton("Collect"), "the chest is open");
     }
 
+    /// <summary>Its configuration has come to this game, too. The inventory keeps what this one can't show, and an update finds it.</summary>
+    [Fact]
+    public void A_gift_that_only_a_newer_game_knows_is_won_like_any_other()
+    {
+        const CurrencyType Unknown = (CurrencyType)99;
+        Begin();
+        foreach (var door in Doors.SkipLast(1))
+            door.RewardModel = new RewardModel { CurrencyType = Unknown, Amount = 2 };
+        Play("open keys\nwait 2");
+        Assert.InRange(ContextsContainer.Get<IPopUpService>().GetPopUp<KeyBlazePopUp>()!.Object.GetAllBelow<Label>().Count(label => label.Text == "x2"), 5, 16);
+        Play("accept\ndebug Key Lane before two doors\nnext\nwin");
+        GoHome();
+        Game.RunUntil(() => Game.HasButton("Collect"), "both gifts are shown");
+        Play("accept");
+        Assert.Equal(4, Inventory.GetVisibleCurrencyAmountByType(Unknown));
+    }
+
     /// <summary>The key is multiplied by what this win used, then the bar moves, and then the streak, unless that has nothing to tell.</summary>
     [Theory]
     [InlineData(0, 0, LevelDifficultyType.Regular, "+1 bar streak")]

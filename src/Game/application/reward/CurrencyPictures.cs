@@ -6,6 +6,10 @@ namespace Modules.Contexts.Application.Reward;
 /// <summary>How currencies look and how much of them is written.</summary>
 public static class CurrencyPictures
 {
+    /// <summary>
+    /// What only a newer game knows, whose configuration has come to this one, is in a shut chest. The inventory keeps it under its number,
+    /// and the player has it after the update.
+    /// </summary>
     public static string Of(CurrencyType type, bool isLimitless = false) => type switch
     {
         CurrencyType.Coin => "icons/coin",
@@ -15,8 +19,7 @@ public static class CurrencyPictures
         CurrencyType.SuperUndo => "icons/super-undo",
         CurrencyType.Magnet => "icons/magnet",
         CurrencyType.NoAds => "icons/no-ads",
-        CurrencyType.Chest => "icons/chest",
-        _ => throw new ArgumentOutOfRangeException(nameof(type), type, "This has no picture."),
+        _ => "icons/chest",
     };
 
     public static string Of(RewardModel reward) => reward.CurrencyType == CurrencyType.Chest

@@ -42,19 +42,21 @@ public sealed class CurrencyViewFactory() : BaseViewFactory<CurrencyView>([.. Ki
         ((int)CurrencyType.Coin, CurrencyType.Coin), ((int)CurrencyType.Life, CurrencyType.Life), (LimitlessLife, CurrencyType.Life),
         ((int)CurrencyType.Undo, CurrencyType.Undo), ((int)CurrencyType.Shuffle, CurrencyType.Shuffle),
         ((int)CurrencyType.SuperUndo, CurrencyType.SuperUndo), ((int)CurrencyType.Magnet, CurrencyType.Magnet),
-        ((int)CurrencyType.NoAds, CurrencyType.NoAds),
+        ((int)CurrencyType.NoAds, CurrencyType.NoAds), ((int)CurrencyType.None, CurrencyType.None),
     ];
 
     /// <summary>Made when they are first needed.</summary>
     protected override int InitialSize => 0;
 
-    public CurrencyView Get(RewardModel reward) =>
-        Get(reward.IsDurationBased() && reward.CurrencyType == CurrencyType.Life ? LimitlessLife : (int)reward.CurrencyType);
+    public CurrencyView Get(RewardModel reward) => Get(
+        reward.IsDurationBased() && reward.CurrencyType == CurrencyType.Life ? LimitlessLife
+        : Array.Exists(Kinds, kind => kind.Type == reward.CurrencyType) ? (int)reward.CurrencyType
+        : (int)CurrencyType.None);
 
     private static FactoryTemplate Template((int Id, CurrencyType Type) kind) => new(kind.Id, () =>
     {
         string picture = CurrencyPictures.Of(kind.Type, kind.Id == LimitlessLife);
-        var icon = Kit.Icon(kind.Type == CurrencyType.NoAds ? picture : picture + "/plain", IconSize); // only that one is drawn without a shadow
+        var icon = Kit.Icon(kind.Type is CurrencyType.NoAds or CurrencyType.None ? picture : picture + "/plain", IconSize); // those have one picture only
         var amount = kind.Type == CurrencyType.Coin ? null : Kit.Text("", new TextLook(0.6f, TextLook.Outlined(0xFFFFFF, 0x43316F, 0.08f)));
         var view = new GameObject("Reward").With(new SortingGroup { Layer = Layers.Above, StandsAlone = true })
             .With(new CurrencyView { AmountText = amount }).Add(icon.Object);
