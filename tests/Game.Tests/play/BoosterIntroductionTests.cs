@@ -97,6 +97,23 @@ public sealed class BoosterIntroductionTests : GameRun
         Game.RunUntil(() => Game.HasButton("Free"), "the introduction comes in its time");
     }
 
+    /// <summary>The configuration of a newer game has come to this one.</summary>
+    [Fact]
+    public void A_booster_that_this_game_does_not_have_stops_nobody()
+    {
+        Start(50);
+        ContextsContainer.Get<RemoteConfigs>().FirebaseRemoteConfigs.BoostersIntroConfigModelV2.BoostersIntroModels.Add(
+            new() { BoosterType = (CurrencyType)99, Level = 50, TriggerCount = 1 });
+        Game.Open(LevelTexts.Board("RBY"));
+        for (int x = 0; x < 3; x++)
+        {
+            Game.Tap(x, 0);
+            Game.RunUntil(() => PlayedGame.IsAtRest && Game.TakesTouches, "the next car can be tapped");
+        }
+
+        Assert.False(ContextsContainer.Get<BoostersService>().ShouldShowBoosterIntroPopupOnHome());
+    }
+
     [Fact]
     public void A_booster_costs_one_of_the_stock_then_coins_then_asks_for_more()
     {

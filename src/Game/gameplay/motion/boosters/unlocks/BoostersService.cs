@@ -103,7 +103,9 @@ public sealed class BoostersService(
             ContextsContainer.Get<SuperUndoBoosterTutorialSystem>().ActivateSuperUndoBoosterTutorial();
     }
 
-    private BoostersIntroInfoModel? Current => GetConfig().BoostersIntroModels.Find(entry => entry.Level == player.GetLevel());
+    /// <summary>A configuration for newer games may name boosters that this one doesn't have.</summary>
+    private BoostersIntroInfoModel? Current => GetConfig().BoostersIntroModels.Find(
+        entry => entry.Level == player.GetLevel() && BoostersDataService.All.Contains(entry.BoosterType));
 
     private BoostersIntroConfigModelV2 GetConfig() => remoteConfigs.FirebaseRemoteConfigs.BoostersIntroConfigModelV2;
 
