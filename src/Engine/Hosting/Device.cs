@@ -64,17 +64,24 @@ public sealed class Device(Files files)
 
     private string KeptId()
     {
+        string? id = null;
         try
         {
-            if (File.Exists(files.DeviceId) && Guid.TryParse(File.ReadAllText(files.DeviceId), out var kept))
-                return kept.ToString("N");
-            string id = Guid.NewGuid().ToString("N");
-            SafeFile.Write(files.DeviceId, Encoding.ASCII.GetBytes(id));
+            var file = new KeptFile(files.DeviceId);
+            id = file.Read(IdIn) ?? Guid.NewGuid().ToString("N");
+            byte[] content = Encoding.ASCII.GetBytes(id);
+            if (IdIn(file.Read()) == id && IdIn(file.ReadBefore()) == id)
+                return id;
+            file.Write(content);
+            file.Write(content); // it never changes, so what stands beside it is the same
             return id;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            return Guid.NewGuid().ToString("N"); // valid for this run
+            return id ?? Guid.NewGuid().ToString("N"); // valid for this run
         }
     }
+
+    private static string? IdIn(byte[]? content) =>
+        Guid.TryParse(Encoding.ASCII.GetString(content ?? []), out var id) ? id.ToString("N") : null;
 }

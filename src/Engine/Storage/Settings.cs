@@ -8,15 +8,13 @@ namespace Engine.Storage;
 /// </summary>
 public sealed class Settings
 {
-    private const string Before = ".before";
     private const int FramesBetweenTries = 60;
     private const int FailuresToWorry = 3;
 
     private readonly Dictionary<string, object> _values = []; // text or int
-    private readonly string _path;
+    private readonly KeptFile _file;
     private readonly Action<string> _warn;
-    private byte[]? _written; // what the file holds, if that is whole
-    private byte[]? _before; // what it held one save before this game began
+    private byte[]? _before; // what the file held one save before this game began
     private bool _isChanged;
     private int _failures;
     private int _framesToWait;
@@ -24,7 +22,7 @@ public sealed class Settings
     /// <exception cref="LockedFileException">The file is there and can't be read: to go on would put a new game in its place.</exception>
     public Settings(string path, Action<string> warn)
     {
-        _path = path;
+        _file = new KeptFile(path);
         _warn = warn;
         Load();
     }
@@ -74,16 +72,14 @@ public sealed class Settings
             return;
         try
         {
-            byte[] content = Content();
-            SafeFile.Write(_path, content, survivesPowerLoss);
+            _file.Write(Content(), survivesPowerLoss);
             _isChanged = false;
             _failures = 0;
-            KeepBefore(content);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             if (_failures++ == 0)
-                _warn($"Progress can't be saved to \"{_path}\": {error.Message}");
+                _warn($"Progress can't be saved to \"{_file.Path}\": {error.Message}");
             _framesToWait = FramesBetweenTries;
             return;
         }
@@ -97,22 +93,6 @@ public sealed class Settings
             return;
         _values[name] = value;
         _isChanged = true;
-    }
-
-    /// <summary>The file as it was stays beside the new one, so that damage to one of them costs nothing.</summary>
-    private void KeepBefore(byte[] content)
-    {
-        var before = _written;
-        _written = content;
-        try
-        {
-            if (before is not null)
-                SafeFile.Write(_path + Before, before);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            // The game is saved, and the next save brings the next one to keep.
-        }
     }
 
     private byte[] Content()
@@ -134,13 +114,13 @@ public sealed class Settings
 
     private void Load()
     {
-        if (SafeFile.Read(_path) is not { } content)
+        if (_file.Read() is not { } content)
             return;
-        _before = ReadBefore();
+        _before = _file.ReadBefore();
         bool isWhole = TryRead(content, _values);
         TakeWhatIsMissing(isWhole);
         if (isWhole)
-            _written = content;
+            _file.KeepAtNextWrite(content);
         else
             SetAside(content);
     }
@@ -160,18 +140,6 @@ public sealed class Settings
         var values = new Dictionary<string, object>();
         TryRead(_before, values);
         return values;
-    }
-
-    private byte[]? ReadBefore()
-    {
-        try
-        {
-            return SafeFile.Read(_path + Before);
-        }
-        catch (LockedFileException)
-        {
-            return null;
-        }
     }
 
     /// <summary>False when something is damaged. What was read until then counts.</summary>
@@ -212,21 +180,11 @@ public sealed class Settings
         return isWhole;
     }
 
-    /// <summary>The next save would be the end of what is still in there. Each copy has a name of its own.</summary>
     private void SetAside(byte[] content)
     {
-        string aside = $"{_path}.damaged";
-        for (int i = 2; File.Exists(aside); i++)
-            aside = $"{_path}.damaged-{i}";
         _isChanged = true;
-        try
-        {
-            SafeFile.Write(aside, content);
-            _warn($"Parts of the saved game can't be read. It was copied to \"{aside}\", and the game goes on with the rest.");
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            _warn($"Parts of the saved game \"{_path}\" can't be read. The game goes on with the rest.");
-        }
+        _warn(_file.SetAside(content) is { } aside
+            ? $"Parts of the saved game can't be read. It was copied to \"{aside}\", and the game goes on with the rest."
+            : $"Parts of the saved game \"{_file.Path}\" can't be read. The game goes on with the rest.");
     }
 }

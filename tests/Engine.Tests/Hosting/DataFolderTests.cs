@@ -22,6 +22,17 @@ public sealed class DataFolderTests : IDisposable
     }
 
     [Fact]
+    public void Damage_makes_no_other_device_of_it()
+    {
+        string id = Play(_folder["data"], static _ => { }, out _);
+        foreach (string damaged in (string[])["device", "device.before", "device"])
+        {
+            _folder.Write("data/" + damaged, id[..^1] + "\0");
+            Assert.Equal(id, Play(_folder["data"], static _ => { }, out _));
+        }
+    }
+
+    [Fact]
     public void A_folder_that_can_not_be_written_costs_the_progress_and_not_the_game()
     {
         _folder.Write("data", "a file where the folder should be");

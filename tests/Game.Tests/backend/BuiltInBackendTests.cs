@@ -85,6 +85,26 @@ public sealed class BuiltInBackendTests : GameTest
         Assert.NotEmpty(Token());
     }
 
+    /// <summary>What the file held before the last call is still there.</summary>
+    [Theory]
+    [InlineData("}]", "}|")]
+    [InlineData("\"Players\"", "\"Plaxers\"")]
+    [InlineData("\"Devices\"", "\"Defices\"")]
+    public void Damage_to_its_file_costs_no_player(string part, string damaged)
+    {
+        string path = Path.Combine(World.Files.Services, "backend.json");
+        Backend.Add(new Bakery());
+        string token = Token();
+        for (int i = 0; i < 2; i++)
+            Ask("POST", "bread", """{"loaves":1}""", token);
+        string whole = File.ReadAllText(path);
+        Assert.Contains(part, whole);
+        SafeFile.Write(path, Encoding.UTF8.GetBytes(whole.Replace(part, damaged, StringComparison.Ordinal)));
+
+        ExpectFailure("BackendPlayers Load");
+        Assert.Single(new BackendPlayers().LogIn("secret", out _).Notes);
+    }
+
     [Fact]
     public void No_two_events_begin_on_one_evening()
     {

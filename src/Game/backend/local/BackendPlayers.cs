@@ -23,7 +23,7 @@ public sealed class BackendPlayers
     private const string Bearer = "Bearer ";
 
     private readonly Dictionary<string, string> _deviceOfToken = [];
-    private readonly string _path = Path.Combine(World.Current.Files.Services, "backend.json");
+    private readonly KeptFile _file = new(Path.Combine(World.Current.Files.Services, "backend.json"));
     private readonly Stored _stored;
     private string _known = ""; // as the file has it, or is about to
     private Task _writing = Task.CompletedTask;
@@ -86,7 +86,7 @@ public sealed class BackendPlayers
     {
         try
         {
-            SafeFile.Write(_path, Encoding.UTF8.GetBytes(text));
+            _file.Write(Encoding.UTF8.GetBytes(text));
             return null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -115,7 +115,7 @@ public sealed class BackendPlayers
     {
         try
         {
-            return File.Exists(_path) ? BackendAnswer.Read<Stored>(File.ReadAllText(_path)) ?? new Stored() : new Stored();
+            return _file.Read(Read) ?? new Stored();
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -124,11 +124,25 @@ public sealed class BackendPlayers
             _mayWrite = false;
             return new Stored();
         }
+    }
+
+    private static Stored? Read(byte[] content)
+    {
+        try
+        {
+            using var text = new StreamReader(new MemoryStream(content));
+            var stored = BackendAnswer.Read<Stored>(text.ReadToEnd());
+            return IsWhole(stored) ? stored : throw new JsonSerializationException("Players and devices don't belong together.");
+        }
         catch (JsonException error)
         {
-            File.Move(_path, _path + ".damaged", overwrite: true);
             FirebaseCrashlyticsWrapper.LogExceptionImportant("BackendPlayers Load", error);
-            return new Stored();
+            return null;
         }
     }
+
+    /// <summary>What stands under a damaged name is not read and not missed either.</summary>
+    private static bool IsWhole(Stored? stored) => stored is { Players: { } players, Devices: { } devices }
+        && players.Count == 0 == (devices.Count == 0)
+        && devices.Values.All(id => players.Exists(player => player?.PublicId == id));
 }
