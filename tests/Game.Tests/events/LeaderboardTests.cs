@@ -1,5 +1,8 @@
 using Modules.Contexts.Home.Leaderboards;
+using Modules.Contexts.Home.StreakTournament;
+using Modules.Contexts.Home.WeeklyTournament;
 using Modules.Infrastructure;
+using Newtonsoft.Json;
 
 namespace Game.Tests.Events;
 
@@ -34,6 +37,15 @@ public sealed class LeaderboardTests
         const string Row = """{"Nickname":"Pia","Score":5,"PublicID":"7","Rank":1,"IsMe":true,"IsBot":false,"ImageUrl":"","ImageID":"3"}""";
 
         Assert.Equal(Row, Json.Write(Json.Read<Player>(Row)));
+    }
+
+    [Fact]
+    public void A_hole_among_the_players_of_an_answer_spoils_no_others()
+    {
+        Assert.True(Read<WeeklyGetLeaderboardResponse>().Players.Single().IsMe);
+        Assert.True(Read<StreakGetLeaderboardResponse>().Players.Single().IsMe);
+
+        static T Read<T>() => JsonSerializer.Create().Deserialize<T>(new JsonTextReader(new StringReader("""{"Players":[null,{"IsMe":true},null]}""")))!;
     }
 
     [Theory]

@@ -140,6 +140,14 @@ public sealed class RockHopRulesTests : GameRun
         Assert.Equal(["a", "c"], Race.GetSharingRewardsWith().Select(player => player.UserId));
     }
 
+    [Fact]
+    public void A_hole_in_an_answer_is_like_what_it_leaves_out()
+    {
+        Begin();
+        Tell(9, """{ "8": null, "9": { "all_user_ids": ["a", null], "loser_user_ids": [null], "total_user_count": 12 } }""");
+        Assert.Equal(["a", ""], Race.GetViewModelsInCurrentScore().Passed.Select(player => player.UserId));
+    }
+
     /// <summary>The backend closed the race before it heard of the last hop, and has nobody at the gate. Otherwise the race would never end.</summary>
     [Fact]
     public void A_closed_race_has_a_result_also_without_news_from_the_gate()

@@ -43,8 +43,8 @@ public class WeeklyGetLeaderboardResponse : IRun
     [JsonProperty("tournamentID")]
     public string TournamentId { get; set; } = "";
 
-    [JsonProperty(nameof(Players))]
-    public List<WeeklyLeaderBoardPlayer> Players { get => field; set => field = value ?? []; } = [];
+    [JsonProperty(nameof(Players), ObjectCreationHandling = ObjectCreationHandling.Replace)]
+    public List<WeeklyLeaderBoardPlayer> Players { get => field; set => field = value.WithoutHoles(); } = [];
 
     [JsonProperty("startTime")]
     public long StartTime { get; set; }

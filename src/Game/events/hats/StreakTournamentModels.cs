@@ -29,8 +29,8 @@ public sealed class StreakLeaderboardClaimRequest;
 /// <summary>One tournament with all its players, in the backend's order.</summary>
 public class StreakGetLeaderboardResponse : IRun
 {
-    [JsonProperty(nameof(Players))]
-    public List<StreakLeaderBoardPlayer> Players { get; set; } = [];
+    [JsonProperty(nameof(Players), ObjectCreationHandling = ObjectCreationHandling.Replace)]
+    public List<StreakLeaderBoardPlayer> Players { get => field; set => field = value.WithoutHoles(); } = [];
 
     [JsonProperty("startTime")]
     public long StartTime { get; set; }

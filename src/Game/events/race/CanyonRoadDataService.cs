@@ -75,15 +75,20 @@ public sealed class CanyonRoadDataService(ISaveLoad<CanyonRoadModel> saveLoad)
         race.Score = LatestOf(race.Score, answer.Score);
         race.MaxScoreReached = Math.Max(race.MaxScoreReached, race.Score);
         (race.StartTime, race.FinishTime, race.IsFinished) = (answer.StartTime, answer.FinishTime, answer.IsFinished);
-        race.CanyonRoadUserDetailsBySteps = answer.CanyonRoadUserDetailsBySteps?.ToDictionary(step => step.Key, step => new CanyonRoadUserDetailsByStepsCacheModel
+        race.CanyonRoadUserDetailsBySteps = WithoutHoles(answer.CanyonRoadUserDetailsBySteps).ToDictionary(step => step.Key, step => new CanyonRoadUserDetailsByStepsCacheModel
         {
-            AllUserIds = [.. step.Value.AllUserIds ?? []],
-            LoserUserIds = [.. step.Value.LoserUserIds ?? []],
+            AllUserIds = [.. WithoutHoles(step.Value.AllUserIds)],
+            LoserUserIds = [.. WithoutHoles(step.Value.LoserUserIds)],
             TotalUserCount = step.Value.TotalUserCount,
-        }) ?? [];
-        race.PlayerImages = new(answer.PlayerImages ?? []);
+        });
+        race.PlayerImages = new(WithoutHoles(answer.PlayerImages));
         return race;
     }
+
+    /// <summary>A rock or a player that the answer names and says nothing of is as one that it leaves out.</summary>
+    private static IEnumerable<KeyValuePair<string, T>> WithoutHoles<T>(Dictionary<string, T>? told) => (told ?? []).Where(item => item.Value is not null);
+
+    private static IEnumerable<string> WithoutHoles(List<string>? told) => (told ?? []).Where(id => id is not null);
 
     /// <summary>An answer may be older than the last hop. Nobody goes back, and a fall is for good.</summary>
     private static int LatestOf(int own, int told) =>

@@ -22,6 +22,10 @@ public static class Ranking
     public static T? Own<T>(this IReadOnlyList<T>? players)
         where T : class, IRanked => players?.FirstOrDefault(player => player.IsMe);
 
+    /// <summary>The rows of an answer. A hole among them spoils no others.</summary>
+    public static List<T> WithoutHoles<T>(this List<T>? players)
+        where T : class, IRanked => players?.FindAll(player => player is not null) ?? [];
+
     /// <summary>Highest score first. Equal ones keep their order, so nobody jumps who has done nothing.</summary>
     public static void Rank<T>(this List<T> players)
         where T : class, IRanked
