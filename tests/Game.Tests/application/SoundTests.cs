@@ -58,6 +58,24 @@ public sealed class SoundTests : GameRun, IAudioOutput
     }
 
     [Fact]
+    public void The_music_waits_for_the_end_of_the_second_loss_as_well()
+    {
+        Game.TapButton("Level 24");
+        Game.RunUntil(() => PlayedGame.IsPlaying, "the level can be played");
+        var states = ContextsContainer.Get<GamePlayStateManager>();
+        states.StuckState();
+        Game.Run(2);
+        states.ActivePlayState();
+        Assert.Contains("WexmoorMusic", _sounding);
+        Game.Run(1);
+        states.StuckState();
+        Game.Run(4.5);
+        Assert.DoesNotContain("WexmoorMusic", _sounding);
+        Game.Run(1);
+        Assert.Contains("WexmoorMusic", _sounding);
+    }
+
+    [Fact]
     public void Parking_the_last_place_undo_and_the_last_seconds_are_heard()
     {
         Game.Open(LevelTexts.Board("RBYGVOP"));

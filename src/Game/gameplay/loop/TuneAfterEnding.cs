@@ -9,7 +9,7 @@ internal static class TuneAfterEnding
     // After the last notes of WinScreen and LevelLose. Nothing sounds when a level is merely quit.
     public const float Win = 6.5f, Loss = 5, Quit = 0.8f;
 
-    public static void Return(float seconds) => Tween.Delay(seconds, () =>
+    public static Tween Return(float seconds) => Tween.Delay(seconds, () =>
     {
         if (ContextsContainer.IsGamePlayContext)
             SignalBus.Get<PlayMusic>().Invoke(SoundType.WexmoorMusic);

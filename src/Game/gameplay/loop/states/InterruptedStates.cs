@@ -35,6 +35,8 @@ public sealed class StuckState : IState<GamePlayStateType>
 {
     private const float LoseSoundDelay = 0.5f;
 
+    private Tween? _tune;
+
     public GamePlayStateType StateType => GamePlayStateType.StuckState;
 
     public void Enter(GamePlayStateType previousState)
@@ -46,7 +48,7 @@ public sealed class StuckState : IState<GamePlayStateType>
             SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.LevelLose);
             SignalBus.Get<PlayVibrationSignal>().Invoke(VibrationType.LevelLose);
         });
-        TuneAfterEnding.Return(TuneAfterEnding.Loss);
+        _tune = TuneAfterEnding.Return(TuneAfterEnding.Loss);
         var levelManager = ContextsContainer.Get<ILevelManager>();
         levelManager.Stuck();
         SignalBus.Get<EnableCoinCurrencySortOrderPrioritySignal>().Invoke();
@@ -60,6 +62,7 @@ public sealed class StuckState : IState<GamePlayStateType>
     {
         if (nextState != GamePlayStateType.ActivePlayState)
             return;
+        _tune?.Kill(); // it plays again at once, and the player may soon lose again
         ContextsContainer.Get<StackController>().StopAlarm();
         SignalBus.Get<ClosePopUpSignal>().Invoke();
         SignalBus.Get<DisableCoinCurrencySortOrderPrioritySignal>().Invoke();
