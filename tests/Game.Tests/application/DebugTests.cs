@@ -1,4 +1,5 @@
 using Modules.Contexts.Application.Backend;
+using Modules.Contexts.Application.Backend.Local;
 using Modules.Contexts.Application.Debugging;
 using Modules.Contexts.Application.Features;
 using Modules.Infrastructure;
@@ -49,6 +50,16 @@ public sealed class DebugTests : GameRun
         Game.TapButton("Back"); // from the first page to the last
         Game.TapButton("Do");
         Assert.Equal(1, songs);
+    }
+
+    [Fact]
+    public void Before_its_first_event_the_moon_ride_has_nothing_to_show()
+    {
+        BuiltInBackend.Current.Suffer(BackendTrouble.NotAvailable, BuiltInBackend.Current.Addresses.BroomStreakEventInfoUrl);
+        Start(24);
+        Entries.FindAll(entry => entry.Group == "Moon Ride").ForEach(entry => entry.Run());
+        Game.Run(1);
+        Assert.False(ContextsContainer.Get<IPopUpService>().IsAnyPopUpOpen);
     }
 
     private sealed class OnlyForTests : Signal;

@@ -35,17 +35,22 @@ public static class BroomStreaks
         game.Backend.Add(new BroomStreakBackend());
         game.Debug.AddRange(
         [
-            new("Moon Ride", "pop-up", () => Open(BroomStreakSource.LobbyIcon)),
+            new("Moon Ride", "pop-up", () => Look(game, BroomStreakSource.LobbyIcon)),
             new("Moon Ride", "win", () => Streak(game).TryIncreaseWinStreak()),
             new("Moon Ride", "fall", () =>
             {
                 Streak(game).TryResetWinStreak();
-                Open(BroomStreakSource.TryAgain);
+                Look(game, BroomStreakSource.TryAgain);
             }),
         ]);
     }
 
-    private static void Open(BroomStreakSource source) => SignalBus.Get<OpenPopUpSignal>().Invoke(new BroomStreakPopUpArguments(source));
+    /// <summary>Before the first event there is no ladder to look at.</summary>
+    private static void Look(GameFeatures game, BroomStreakSource source)
+    {
+        if (Streak(game).GetMaxStepStreak() > 0)
+            SignalBus.Get<OpenPopUpSignal>().Invoke(new BroomStreakPopUpArguments(source));
+    }
 
     private static BroomStreakService Streak(GameFeatures game) => game.Services.GetInstance<BroomStreakService>()!;
 
