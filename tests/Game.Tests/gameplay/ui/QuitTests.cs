@@ -46,10 +46,17 @@ public sealed class QuitTests : PlayFlowTest
         AssertPlaying();
     }
 
-    [Fact]
-    public void The_coins_make_way_for_a_pop_up_as_large_as_the_window()
+    /// <param name="wasBefore">One was open at home when the play screen was loaded.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_coins_make_way_for_a_pop_up_as_large_as_the_window(bool wasBefore)
     {
+        if (wasBefore)
+            SignalBus.Get<ScreenIsCoveredSignal>().Invoke(true);
         Play("level 24");
+        if (wasBefore)
+            SignalBus.Get<ScreenIsCoveredSignal>().Invoke(false);
         Host.SetPaused(true);
         Host.SetPaused(false);
         Host.Run(1);

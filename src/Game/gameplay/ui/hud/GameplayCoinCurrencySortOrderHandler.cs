@@ -61,9 +61,10 @@ public sealed class GameplayCoinCurrencySortOrderHandler : Component, IScalable
         ComeOrGo();
     }
 
+    /// <summary>One that was opened at home, before the play screen was there, is only heard to close.</summary>
     private void MakeWay(bool isCovered)
     {
-        _covers += isCovered ? 1 : -1;
+        _covers = Math.Max(0, _covers + (isCovered ? 1 : -1));
         if (_isWanted)
             ComeOrGo();
     }
