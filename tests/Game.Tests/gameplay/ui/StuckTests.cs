@@ -1,3 +1,4 @@
+using Engine.Rendering;
 using Engine.Scenes;
 using Game.Tests.LevelFiles;
 using Game.Tests.Play;
@@ -95,6 +96,22 @@ public sealed class StuckTests : PlayFlowTest
         Tap("Try again");
         AssertPlaying();
         Assert.Equal(lives - 1, Lives);
+    }
+
+    [Fact]
+    public void The_last_place_flashes_again_when_the_car_on_its_way_there_is_called_back()
+    {
+        Game.Open(LevelTexts.Board("RBYGVOP"));
+        for (int x = 0; x < 6; x++)
+            Game.Tap(x, 0);
+        var warning = World.Scenes.ActiveScene!.Roots.SelectMany(root => root.GetAllBelow<SpriteRenderer>()).Single(sprite => sprite.Object.Name == "LastSlotWarning");
+        Game.RunUntil(() => warning.Alpha > 0.5f, "the last place flashes");
+
+        Game.Tap(6, 0);
+        Game.Run(0.2);
+        Assert.Equal(0, warning.Alpha);
+        Tap("icons/undo");
+        Game.RunUntil(() => warning.Alpha > 0.5f, "it flashes again");
     }
 
     [Fact]
