@@ -21,7 +21,7 @@ public sealed class GameFolder : IDisposable
         {
             Directory.CreateDirectory(folder);
             var held = new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-            File.Delete(CallIn(folder));
+            _ = TryDelete(CallIn(folder));
             return new GameFolder(folder, held);
         }
         catch (IOException) when (IsHeld(path))
@@ -42,18 +42,12 @@ public sealed class GameFolder : IDisposable
         for (int left = Patience; left > 0 && File.Exists(call); left--)
             Thread.Sleep(PauseMilliseconds);
         bool isHeard = !File.Exists(call);
-        File.Delete(call);
+        _ = TryDelete(call);
         return isHeard;
     }
 
     /// <summary>True once for each call.</summary>
-    public bool IsCalled()
-    {
-        if (_lock is null || !File.Exists(_call))
-            return false;
-        File.Delete(_call);
-        return true;
-    }
+    public bool IsCalled() => _lock is not null && File.Exists(_call) && TryDelete(_call);
 
     /// <summary>The system does the same for a game that is killed.</summary>
     public void Dispose() => _lock?.Dispose();
@@ -69,6 +63,20 @@ public sealed class GameFolder : IDisposable
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             return File.Exists(path);
+        }
+    }
+
+    /// <summary>On Windows a file stays while somebody holds it: the game that is just writing it, or a virus scanner.</summary>
+    private static bool TryDelete(string call)
+    {
+        try
+        {
+            File.Delete(call);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return false;
         }
     }
 
