@@ -7,6 +7,7 @@ public static class SafeFile
     private const int Tries = 20;
     private const int PauseMilliseconds = 50;
 
+    /// <param name="survivesPowerLoss">Nobody may come back to try again, so whoever holds the old file is waited for, too.</param>
     public static void Write(string path, ReadOnlySpan<byte> content, bool survivesPowerLoss = false)
     {
         if (Path.GetDirectoryName(path) is { Length: > 0 } folder)
@@ -17,7 +18,8 @@ public static class SafeFile
             file.Flush(survivesPowerLoss);
         }
 
-        File.Move(path + Unfinished, path, overwrite: true);
+        for (int left = survivesPowerLoss ? Tries : 0; !TryReplace(path, isLastTry: left == 0); left--)
+            Pause();
     }
 
     /// <summary>None when there is no file. One that somebody else holds, such as a virus scanner, is waited for, a second at most.</summary>
@@ -34,12 +36,27 @@ public static class SafeFile
             {
                 if (left == 0)
                     throw new LockedFileException($"\"{path}\" can't be read: {error.Message}", error);
-#pragma warning disable RS0030 // the game has not begun, so there is no game time to wait with
-                Thread.Sleep(PauseMilliseconds);
-#pragma warning restore RS0030
+                Pause();
             }
         }
     }
+
+    private static bool TryReplace(string path, bool isLastTry)
+    {
+        try
+        {
+            File.Move(path + Unfinished, path, overwrite: true);
+            return true;
+        }
+        catch (Exception error) when (!isLastTry && error is (IOException or UnauthorizedAccessException))
+        {
+            return false;
+        }
+    }
+
+#pragma warning disable RS0030 // the game has not begun or goes away, so there is no game time to wait with
+    private static void Pause() => Thread.Sleep(PauseMilliseconds);
+#pragma warning restore RS0030
 }
 
 /// <summary>A file is there, and nobody lets us read it.</summary>

@@ -145,6 +145,27 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
+    public async Task The_last_save_waits_for_whoever_holds_the_file()
+    {
+        var settings = Open();
+        settings.SetInt("level", 6);
+        string held = Directory.CreateDirectory(_folder["settings.json"]).FullName; // nothing can take its place
+        var letGo = Task.Run(LetGo, TestContext.Current.CancellationToken);
+
+        settings.Flush(survivesPowerLoss: true);
+
+        await letGo;
+        Assert.Equal(6, Open().GetInt("level"));
+        Assert.Empty(_warnings);
+
+        async Task LetGo()
+        {
+            await Task.Delay(120, TestContext.Current.CancellationToken);
+            Directory.Delete(held);
+        }
+    }
+
+    [Fact]
     public void Without_a_place_to_write_the_game_goes_on_and_says_so_once()
     {
         _folder.Write("blocked", "a file where the folder should be");
