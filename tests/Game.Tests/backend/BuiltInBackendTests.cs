@@ -147,13 +147,13 @@ public sealed class BuiltInBackendTests : GameTest
 
     /// <summary>Also where the clocks change, in some countries at midnight itself.</summary>
     [Theory]
-    [InlineData("UTC", 24)]
-    [InlineData("Europe/Berlin", 23)]
-    [InlineData("America/Los_Angeles", 23)]
-    [InlineData("Asia/Beirut", 23)]
-    public void Days_follow_each_other_at_the_players_own_midnight(string zone, int shortest)
+    [InlineData("UTC", "UTC", 24)]
+    [InlineData("Europe/Berlin", "W. Europe Standard Time", 23)]
+    [InlineData("America/Los_Angeles", "Pacific Standard Time", 23)]
+    [InlineData("Asia/Beirut", "Middle East Standard Time", 23)]
+    public void Days_follow_each_other_at_the_players_own_midnight(string zone, string onWindows, int shortest)
     {
-        Clock.Zone = TimeZoneInfo.FindSystemTimeZoneById(zone);
+        Clock.Zone = TimeZoneInfo.FindSystemTimeZoneById(OperatingSystem.IsWindows() ? onWindows : zone);
         List<double> hours = [];
         for (var day = EventCalendar.DailyMissionsAt(Clock.UtcNow); hours.Count < 300;)
         {
