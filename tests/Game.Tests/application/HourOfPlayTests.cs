@@ -108,9 +108,12 @@ public sealed class HourOfPlayTests : GameRun
                 _events.Add(report);
         };
         Start(60);
-        for (int i = 0; i < 3; i++)
-            Play("accept\nnext\nwin\nhome\naccept"); // others are introduced first
         Play("""
+            accept
+            next
+            win
+            home
+            accept
             debug Potion Kitchen finish a stage
             open lab
             accept
@@ -123,8 +126,8 @@ public sealed class HourOfPlayTests : GameRun
             accept
             open lab
             rest
-            tap 348 1076
             """);
+        Game.TapButton("Claim");
         Game.TapButton("Collect");
         Game.TapButton("ui/button-close"); // the other chests are paid all the same
         Play("accept");
