@@ -17,7 +17,7 @@ public sealed class TowerWinStreakPopUpArguments : PopUpArguments
 /// <summary>The same climb, up a tower at night.</summary>
 public sealed class TowerWinStreakPopUp(TowerWinStreakService streak) : ScreenPopUp<TowerWinStreakPopUpArguments>
 {
-    private const float ContinueY = -8;
+    private const float ContinueX = 1.1f, ContinueY = -8;
 
     private static readonly BroomStreakAnimationsConfig Tower = new()
     {
@@ -65,7 +65,7 @@ public sealed class TowerWinStreakPopUp(TowerWinStreakService streak) : ScreenPo
     private void ShowResult()
     {
         Head.HasButtons = false;
-        _towerView.Object.Add(new GameObject("Continue").At(0, ContinueY).With(Kit.MainButton("Continue", () =>
+        _towerView.Object.Add(new GameObject("Continue").At(ContinueX, ContinueY).With(Kit.MainButton("Continue", () =>
         {
             streak.ClaimEvent();
             Close();
