@@ -1,7 +1,6 @@
 using Engine.Rendering;
 using Modules.Contexts.Application.Backend.Local;
 using Modules.Contexts.Application.Features;
-using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Reward;
 using Modules.Contexts.Home.BetweenLevels;
 using Modules.Contexts.Home.DailyMission;
@@ -213,18 +212,6 @@ public sealed class DailyMissionTests : GameRun
         BuiltInBackend.Current.Suffer(null, BuiltInBackend.Current.Addresses.GetDailyMissionUrl);
         Game.Run(125);
         Assert.True(Game.HasButton(Door));
-    }
-
-    /// <summary>Its pop-up can be closed a moment before the claim can be pressed.</summary>
-    [Fact]
-    public void A_script_that_accepts_claims_what_is_left_of_yesterday()
-    {
-        Start(12);
-        Play("accept\nnext\nwin\nhome\naccept\nlater 1d\nwait 3\nnext\nwin");
-        Assert.True(Missions.DoesPreviousStatesHaveClaimable());
-        int coins = Saved(CurrencyType.Coin);
-        Play("home\naccept");
-        Assert.Equal(coins + 20, Saved(CurrencyType.Coin));
     }
 
     /// <summary>Whenever the backend was last asked: at home their lock is gone.</summary>

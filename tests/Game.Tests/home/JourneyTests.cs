@@ -71,11 +71,11 @@ public sealed class JourneyTests : GameRun
         }
     }
 
-    /// <summary>It was paid with "Next level", and still has its reason and its way to the counter.</summary>
+    /// <summary>It was paid with "Next level", and still has its way to the counter; after a win also its place on the road.</summary>
     [Theory]
-    [InlineData("win")]
-    [InlineData("lose")]
-    public void A_gift_that_was_passed_is_seen_on_the_road_and_lands_then(string end)
+    [InlineData("win", true)]
+    [InlineData("lose", false)]
+    public void A_gift_that_was_passed_is_seen_and_lands_then(string end, bool isOnRoad)
     {
         const int Gift = 100;
         bool isRoadSeen = false;
@@ -84,7 +84,7 @@ public sealed class JourneyTests : GameRun
         int all = Inventory.GetCurrencyAmountByTypeIncludingPending(CurrencyType.Coin);
         SignalBus.Get<SwipeScreenToIndexImmediatelySignal>().Subscribe(page => isRoadSeen |= page == PageType.Journey);
         Play("home");
-        Assert.Equal((true, all - Gift), (isRoadSeen, Coins));
+        Assert.Equal((isOnRoad, all - Gift), (isRoadSeen, Coins));
         Play("accept");
         Assert.Equal(all, Coins);
     }

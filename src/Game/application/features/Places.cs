@@ -51,7 +51,6 @@ public static class Places
     public static class AfterLoss
     {
         public const int KeyLane = 10;
-        public const int Journey = 15;
         public const int EarlierRewards = 20;
         public const int DailyMissions = 30;
     }

@@ -29,7 +29,6 @@ public static class Journeys
         game.LevelWon.Add(Places.LevelWon.Journey, won => Give(game, won.Number + 1));
         game.LevelWon.Add(Places.LevelWon.JourneyRoad, _ => Journey(game).OnLevelWin());
         game.AfterWin.Add(Places.AfterWin.Journey, () => new PlayJourneyAnimationsCommand());
-        game.AfterLoss.Add(Places.AfterLoss.Journey, () => new ShowJourneyGiftCommand());
         game.Debug.Add(new DebugEntry("Journey", "next poster", () => ShowNextPoster(Journey(game))));
         game.OnStage.Add("journey", new FeatureOnStage(
             () => new { Poster = Journey(game).GetSelectedPosterId() },

@@ -10,27 +10,33 @@ using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.Journey;
 
-/// <summary>A gift was reached, perhaps some levels ago: a short look at the road, then what it brings, at home.</summary>
-public class ShowJourneyGiftCommand : HomeStep
+/// <summary>A gift was reached, perhaps some levels ago, or a poster: a short look at the road, then what it brings, at home.</summary>
+public sealed class PlayJourneyAnimationsCommand : HomeStep
 {
+    private const double PauseAfterPoster = 0.6;
+
+    private readonly JourneyService _journey = ContextsContainer.Get<JourneyService>();
     private readonly RewardService _rewards = ContextsContainer.Get<RewardService>();
     private Tween? _look;
     private Image? _dusk;
 
     private bool IsGiftWaiting => _rewards.HasBulkRewardByCurrencyEarnReason(CurrencyEarnReason.Journey);
 
-    public override bool IsSkippable() => !IsGiftWaiting;
+    public override bool IsSkippable() => !IsGiftWaiting && _journey.UnseenPosters.Count == 0;
 
     public override async Task ExecuteAsync(bool areRemainingCommandsSkippable)
     {
-        if (!IsGiftWaiting)
-            return;
-        // The road sinks into the dusk in which the rewards stand: home would only flash up between them.
-        _dusk = RewardsPopUp.CreateDusk();
-        InterfacePlane.Add(new GameObject("Dusk").With(new SortingGroup { Layer = Layers.PopUp }).With(_dusk));
-        await LookAtRoad(road => road.PlayRewardClaimAnimations().Append(_dusk.SpriteRenderer.FadeTo(1, PopUpMotion.DimIn)));
-        _dusk.SpriteRenderer.FadeTo(0, PopUpMotion.DimIn).After(2 * PopUpMotion.DimIn);
-        await Show(_rewards.GiveBulkRewards(CurrencyEarnReason.Journey));
+        if (IsGiftWaiting)
+            await ShowGift();
+        foreach (var poster in _journey.UnseenPosters)
+        {
+            if (CancellationToken.IsCancellationRequested)
+                return;
+            if (_journey.IsLastReached(poster))
+                await LookAtRoad(road => road.PlayPosterClaimAnimations());
+            await Show(new ShowJourneyUnlockPopupCommand(poster).ExecuteAsync());
+            await World.Current.Time.Delay(PauseAfterPoster);
+        }
     }
 
     /// <summary>Ends the look at once, also when the player leaves home in the middle of it.</summary>
@@ -40,7 +46,17 @@ public class ShowJourneyGiftCommand : HomeStep
         _dusk?.Object.Destroy();
     }
 
-    protected async Task LookAtRoad(Func<JourneyController, Tween> play)
+    /// <summary>The road sinks into the dusk in which the rewards stand: home would only flash up between them.</summary>
+    private async Task ShowGift()
+    {
+        _dusk = RewardsPopUp.CreateDusk();
+        InterfacePlane.Add(new GameObject("Dusk").With(new SortingGroup { Layer = Layers.PopUp }).With(_dusk));
+        await LookAtRoad(road => road.PlayRewardClaimAnimations().Append(_dusk.SpriteRenderer.FadeTo(1, PopUpMotion.DimIn)));
+        _dusk.SpriteRenderer.FadeTo(0, PopUpMotion.DimIn).After(2 * PopUpMotion.DimIn);
+        await Show(_rewards.GiveBulkRewards(CurrencyEarnReason.Journey));
+    }
+
+    private async Task LookAtRoad(Func<JourneyController, Tween> play)
     {
         SignalBus.Get<SwipeScreenToIndexImmediatelySignal>().Invoke(PageType.Journey);
         try
@@ -51,30 +67,6 @@ public class ShowJourneyGiftCommand : HomeStep
         finally
         {
             SignalBus.Get<SwipeScreenToIndexImmediatelySignal>().Invoke(PageType.Home);
-        }
-    }
-}
-
-/// <summary>After a won level posters are presented, too.</summary>
-public sealed class PlayJourneyAnimationsCommand : ShowJourneyGiftCommand
-{
-    private const double PauseAfterPoster = 0.6;
-
-    private readonly JourneyService _journey = ContextsContainer.Get<JourneyService>();
-
-    public override bool IsSkippable() => base.IsSkippable() && _journey.UnseenPosters.Count == 0;
-
-    public override async Task ExecuteAsync(bool areRemainingCommandsSkippable)
-    {
-        await base.ExecuteAsync(areRemainingCommandsSkippable);
-        foreach (var poster in _journey.UnseenPosters)
-        {
-            if (CancellationToken.IsCancellationRequested)
-                return;
-            if (_journey.IsLastReached(poster))
-                await LookAtRoad(road => road.PlayPosterClaimAnimations());
-            await Show(new ShowJourneyUnlockPopupCommand(poster).ExecuteAsync());
-            await World.Current.Time.Delay(PauseAfterPoster);
         }
     }
 }
