@@ -84,21 +84,20 @@ public sealed class AudioSource
         StopPlaying();
     }
 
-    /// <summary>Plays a sound over what is sounding already.</summary>
+    /// <summary>Plays a sound over what is sounding already. When too many of a kind are, the oldest gives way: the new one is what just happened.</summary>
     public void PlayOnce(string sound)
     {
         Forget();
-        int alike = 0;
-        foreach (var playing in _playing)
-            if (string.Equals(playing.Sound, sound, StringComparison.OrdinalIgnoreCase))
-            {
-                alike++;
-                if (_audio.Now - playing.Began < TooClose)
-                    return;
-            }
+        var alike = _playing.FindAll(playing => !playing.IsOwn && string.Equals(playing.Sound, sound, StringComparison.OrdinalIgnoreCase));
+        if (alike is [.., var last] && _audio.Now - last.Began < TooClose || _audio.Next(sound) is not { } clip)
+            return;
+        if (alike.Count == MostAlike)
+        {
+            alike[0].Voice?.Stop();
+            _playing.Remove(alike[0]);
+        }
 
-        if (alike < MostAlike && _audio.Next(sound) is { } clip)
-            Start(sound, clip, isOwn: false, loops: false);
+        Start(sound, clip, isOwn: false, loops: false);
     }
 
     public void Stop()

@@ -46,17 +46,18 @@ public sealed class AudioServiceTests : IDisposable
     }
 
     [Fact]
-    public void Too_many_of_a_kind_are_left_out()
+    public void When_too_many_of_a_kind_sound_the_oldest_gives_way()
     {
-        for (int i = 0; i < 8; i++, _now += 0.1)
+        for (int i = 0; i < 6; i++, _now += 0.1)
             _source.PlayOnce("Door");
-        Assert.Equal(4, _ear.Heard.Count);
+        Assert.Equal(["Door", "Door", "Door", "Door", "Door stops", "Door", "Door stops", "Door"], _ear.Heard);
 
-        _now = 1.25; // the first three have ended
+        _ear.Heard.Clear();
+        _now = 1.35; // two of the four have ended
         _source.PlayOnce("Door");
         _source.PlayOnce("Door"); // the same instant: only louder
         _source.PlayOnce("Theme");
-        Assert.Equal(6, _ear.Heard.Count);
+        Assert.Equal(["Door", "Theme"], _ear.Heard);
     }
 
     [Fact]
