@@ -23,6 +23,7 @@ internal static unsafe class WindowLibrary
     private const float PlainDensity = 96;
     private const byte LeftButton = 1;
     private const uint AfterMouse = 0x500;
+    private const uint Version = 0x1F02;
 
     private static readonly nint Library = Find();
     private static readonly delegate* unmanaged[Cdecl]<nint, uint> ReadFlags = (delegate* unmanaged[Cdecl]<nint, uint>)Function("SDL_GetWindowFlags");
@@ -135,6 +136,9 @@ internal static unsafe class WindowLibrary
             _listener?.Invoke(kind, *(int*)(message + place), *(int*)(message + place + 4));
         return 0;
     }
+
+    /// <summary>The graphics library's, in the window: "4.5" and words of its maker.</summary>
+    public static string? GraphicsVersion => Marshal.PtrToStringUTF8(((delegate* unmanaged<uint, nint>)GraphicsFunction("glGetString"))(Version));
 
     /// <summary>A function of the graphics library, in the window's own version of it.</summary>
     public static nint GraphicsFunction(string name)

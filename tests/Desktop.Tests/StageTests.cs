@@ -7,6 +7,7 @@ namespace Desktop.Tests;
 public sealed class StageTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("stage-tests-").FullName;
+    private readonly Dictionary<string, string> _environment = [];
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
@@ -61,14 +62,17 @@ public sealed class StageTests : IDisposable
     public void A_kept_picture_looks_the_same_to_the_pixel()
     {
         Play("level 24\nhome\nrest\ntap 108 1820\nwait 2\nshot drawn\nstrip on 20 0.02\nshot kept", scene: null);
-        var (drawn, kept) = (new Picture(Path.Combine(_folder, "drawn.png")), new Picture(Path.Combine(_folder, "kept.png")));
-        for (int y = 0; y < drawn.Height; y++)
-            for (int x = 0; x < drawn.Width; x++)
-            {
-                var (a, b) = (drawn[x, y], kept[x, y]);
-                int apart = Math.Max(Math.Abs(a.R - b.R), Math.Max(Math.Abs(a.G - b.G), Math.Abs(a.B - b.B)));
-                Assert.True(apart < 12, $"{x}, {y}: {a} has become {b}");
-            }
+        AssertLookAlike("drawn", "kept");
+    }
+
+    /// <summary>Mesa plays a Mac, where the function that draws many copies of a mesh at once does nothing; another library doesn't heed it.</summary>
+    [Fact]
+    public void On_a_Mac_cars_and_shadows_look_the_same()
+    {
+        Play("level 24\nrest\ntapcell 3 0\nwait 0.3\nshot here", scene: null);
+        (_environment["MESA_GL_VERSION_OVERRIDE"], _environment["MESA_EXTENSION_OVERRIDE"]) = ("2.1", "-GL_ARB_instanced_arrays");
+        Play("level 24\nrest\ntapcell 3 0\nwait 0.3\nshot mac", scene: null);
+        AssertLookAlike("here", "mac");
     }
 
     /// <summary>At night, with cars that drive, sleepers, a booster, another shape of the window, a pop-up and the way back.</summary>
@@ -107,12 +111,27 @@ public sealed class StageTests : IDisposable
         });
     }
 
+    private void AssertLookAlike(string one, string other)
+    {
+        var (first, second) = (new Picture(Path.Combine(_folder, one + ".png")), new Picture(Path.Combine(_folder, other + ".png")));
+        for (int y = 0; y < first.Height; y++)
+            for (int x = 0; x < first.Width; x++)
+            {
+                var (a, b) = (first[x, y], second[x, y]);
+                int apart = Math.Max(Math.Abs(a.R - b.R), Math.Max(Math.Abs(a.G - b.G), Math.Abs(a.B - b.B)));
+                Assert.True(apart < 12, $"{x}, {y}: {a} has become {b}");
+            }
+    }
+
     private void Play(string script, string? scene = "crowd", params string[] options)
     {
         string file = Path.Combine(_folder, "script.txt");
         File.WriteAllText(file, script);
-        using var stage = Process.Start(new ProcessStartInfo(
-            "dotnet", [Path.Combine(AppContext.BaseDirectory, "Stage.dll"), file, _folder, .. scene is null ? [] : new[] { "--scene", scene }, .. options]) { RedirectStandardError = true })!;
+        var start = new ProcessStartInfo(
+            "dotnet", [Path.Combine(AppContext.BaseDirectory, "Stage.dll"), file, _folder, .. scene is null ? [] : new[] { "--scene", scene }, .. options]) { RedirectStandardError = true };
+        foreach (var (name, value) in _environment)
+            start.Environment[name] = value;
+        using var stage = Process.Start(start)!;
         string errors = stage.StandardError.ReadToEnd();
         stage.WaitForExit();
         if (errors.Contains("There is no display"))

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Engine.Rendering;
 using Microsoft.Xna.Framework.Graphics;
 
@@ -142,23 +143,36 @@ internal sealed class CommandPlayer(GraphicsDevice device)
         device.RasterizerState = RasterizerState.CullClockwise;
         device.SamplerStates[0] = MarkSampler;
         _effects.Mesh.Apply(view, _textures[command.Texture ?? PlainTextures.White]);
-        DrawCopies(_meshes[command.Mesh!], _instances!, command);
+        DrawCopies(_meshes[command.Mesh!], _effects.Mesh, _instances!, _list.Instances, command);
     }
 
     private void DrawShadows(in DrawCommand command, in Matrix4x4 view)
     {
         device.RasterizerState = RasterizerState.CullNone;
         _effects.Shadow.Apply(view, null);
-        DrawCopies(_meshes[_square], _shadows!, command);
+        DrawCopies(_meshes[_square], _effects.Shadow, _shadows!, _list.Shadows, command);
     }
 
-    private void DrawCopies(MeshStore.Entry mesh, DynamicVertexBuffer copies, in DrawCommand command)
+    /// <param name="sent">The same copies, as the graphics card has them.</param>
+    private void DrawCopies<T>(MeshStore.Entry mesh, ShaderProgram program, DynamicVertexBuffer sent, Buffer<T> copies, in DrawCommand command)
+        where T : struct
     {
-        _bindings[0] = new VertexBufferBinding(mesh.Vertices);
-        _bindings[1] = new VertexBufferBinding(copies, command.First, 1);
-        device.SetVertexBuffers(_bindings);
         device.Indices = mesh.Indices;
-        device.DrawInstancedPrimitives(PrimitiveType.TriangleList, 0, 0, mesh.Triangles, command.Count);
+        if (_effects.TakeCopiesAtOnce)
+        {
+            _bindings[0] = new VertexBufferBinding(mesh.Vertices);
+            _bindings[1] = new VertexBufferBinding(sent, command.First, 1);
+            device.SetVertexBuffers(_bindings);
+            device.DrawInstancedPrimitives(PrimitiveType.TriangleList, 0, 0, mesh.Triangles, command.Count);
+            return;
+        }
+
+        device.SetVertexBuffer(mesh.Vertices);
+        for (int i = command.First; i < command.First + command.Count; i++)
+        {
+            program.ApplyCopy(MemoryMarshal.Cast<T, Vector4>(copies.Span.Slice(i, 1)));
+            device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, 0, mesh.Triangles);
+        }
     }
 
     private void Send<T>(ref DynamicVertexBuffer? buffer, VertexDeclaration layout, Buffer<T> data)
