@@ -1,8 +1,11 @@
 using System.Numerics;
+using Engine.Content;
+using Engine.Rendering;
 using Game.Tests.LevelFiles;
 using LevelFormat;
 using LevelMaker.Play;
 using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.Application.Startup;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.BoardItems;
 using Modules.Contexts.GamePlay.Motion;
@@ -73,6 +76,43 @@ public sealed class BoosterTests : GameRun
         Game.Run(2);
         Game.TryPress(button);
         Assert.Equal(before - uses - 1, Inventory.GetVisibleCurrencyAmountByType(booster));
+    }
+
+    /// <summary>They would cover the next car in the holder.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_signs_of_Undo_leave_with_a_car_that_is_sent_elsewhere(bool isParked)
+    {
+        Start(50);
+        Game.Open(LevelTexts.Board("RRRBBB"));
+        Game.Tap(0, 0);
+        Game.Tap(isParked ? 3 : 1, 0);
+        Game.Run(2);
+        if (isParked)
+        {
+            Press(CurrencyType.SuperUndo);
+            Game.Run(2);
+            TapParked();
+            Game.Run(2);
+        }
+
+        Press(CurrencyType.Undo);
+        Game.Run(0.1);
+        Assert.True(IsUndoShown());
+        if (isParked)
+            TapParked(); // the other one moves up
+        else
+            Press(CurrencyType.Magnet);
+        Game.Run(1);
+        Assert.False(IsUndoShown());
+
+        void Press(CurrencyType booster) => Game.TryPress(ContextsContainer.Get<GamePlayUI>().Boosters.GetBoosterButton(booster).Object);
+
+        void TapParked() => Game.TapAt(PlayedGame.Parked[0].BoardItem.BoardItemView!.Transform.Position);
+
+        bool IsUndoShown() => World.Scenes.Find(SceneNames.GamePlay)!.Roots
+            .Any(static root => root.GetAllBelow<SpriteRenderer>().Any(static sign => sign.Sprite == Art.Get("board/ring")));
     }
 
     /// <summary>Presses the button, and checks that a use took one from the stock, or its price, and anything else took nothing.</summary>

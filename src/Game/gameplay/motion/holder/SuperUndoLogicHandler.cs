@@ -131,6 +131,7 @@ public sealed class SuperUndoLogicHandler(SuperUndoBoardView superUndoBoardView,
 
     private void MoveUp(IBoardItem car)
     {
+        car.GetComponent<BoardItemUndoComponent>()?.EndUndo();
         SetClickStrategy(car, services.Strategies.StackClickedStrategy); // no taps while it slides
         services.Traffic.StartMove(_superUndoItemsRelocationRoad, car);
     }

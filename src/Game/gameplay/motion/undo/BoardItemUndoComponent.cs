@@ -71,6 +71,13 @@ public sealed class BoardItemUndoComponent : IComponent
         IsInUndo = false;
     }
 
+    /// <summary>Somebody sends the car elsewhere, wherever it is on its way back.</summary>
+    public void EndUndo()
+    {
+        if (IsInUndo)
+            UndoFinishRoad.Completed?.Invoke(_boardItem.InstanceId);
+    }
+
     /// <summary>A crossroad moves the car; taking it back in replaces whatever was still to come.</summary>
     public void AddCrossroadAnimation(Tween animation, bool isDestroyAnimation) => _crossroadAnimationQueue.Add(animation, isDestroyAnimation);
 

@@ -88,10 +88,12 @@ public sealed class MagnetLogicHandler(
         {
             if (FindAndGetItemFromBoard(color) is not { } item)
                 return;
-            item.BoardItem.GetComponent<BoardItemUndoComponent>()?.KillCrossroadAnimation();
+            var undo = item.BoardItem.GetComponent<BoardItemUndoComponent>();
+            undo?.KillCrossroadAnimation();
             items.Add(item);
             _boardItems.Add(item.BoardItem);
             levels.CurrentLevel.MazePathFinder.FindPathForAllBoard(); // a cell may be free now
+            undo?.EndUndo();
             item.BoardItem.GetComponent<IKeyCarrier>()?.CollectKey();
         }
     }
