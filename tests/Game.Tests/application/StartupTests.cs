@@ -107,6 +107,21 @@ public sealed class StartupTests : GameRun
         Game.RunUntil(() => PlayedGame.IsPlaying, "the level begins");
     }
 
+    /// <summary>A second home would lie over the board.</summary>
+    [Fact]
+    public void Two_restarts_in_a_row_build_one_home()
+    {
+        Start(24);
+        AwaitPlayScreen();
+
+        CommandExecutor.QueueCommand(new RestartGameCommand());
+        CommandExecutor.QueueCommand(new RestartGameCommand());
+        Host.Run(2);
+        Settle();
+
+        Assert.Single(World.Scenes.Loaded, scene => scene.Name == SceneNames.Home);
+    }
+
     [Fact]
     public void A_home_that_fails_to_open_is_tried_again()
     {

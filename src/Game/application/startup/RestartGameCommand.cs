@@ -11,6 +11,9 @@ public sealed class RestartGameCommand : ICommand
 {
     public async Task ExecuteAsync()
     {
+        if (World.Current.Scenes.Find(SceneNames.Home) is null)
+            return; // an earlier restart is about to build it
+
         ContextsContainer.CurrentContext!.Container.UpdateServices();
         SignalBus.Get<CloseAllPopUpsSignal>().Invoke();
         SignalBus.Get<DisableInputSignal>().Invoke();
