@@ -12,7 +12,7 @@ public static class PriceFormatter
     {
         if (string.IsNullOrEmpty(text))
             return "";
-        string[] pieces = text.Split('₺');
-        return pieces.Length == 2 ? $"{pieces[1].Trim()} TL" : text;
+        string[] pieces = text.Split('₺', StringSplitOptions.TrimEntries);
+        return pieces.Length == 2 ? $"{(pieces[1].Length > 0 ? pieces[1] : pieces[0])} TL" : text; // some write the sign behind
     }
 }

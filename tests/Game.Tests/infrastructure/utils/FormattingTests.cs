@@ -33,6 +33,7 @@ public sealed class FormattingTests
     [InlineData(null, "")]
     [InlineData("$ 1.99", "$ 1.99")]
     [InlineData("₺ 29,99", "29,99 TL")]
+    [InlineData("29,99 ₺", "29,99 TL")]
     [InlineData("₺1₺2", "₺1₺2")]
     public void Lira(string? price, string text) => Assert.Equal(text, PriceFormatter.ConvertToTurkishLira(price));
 }
