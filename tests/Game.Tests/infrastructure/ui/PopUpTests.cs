@@ -180,6 +180,16 @@ public sealed class PopUpTests : ScreenTest
     }
 
     [Fact]
+    public void One_that_cannot_be_built_is_not_open()
+    {
+        PopUpTemplates.Register(nameof(BrokenPopUp), () => new GameObject().With(new BrokenPopUp()));
+
+        Assert.Throws<InvalidOperationException>(() => PopUps.OpenPopUp(new PopUpArguments { Name = nameof(BrokenPopUp) }));
+
+        Assert.False(PopUps.IsAnyPopUpOpen);
+    }
+
+    [Fact]
     public void Opening_and_closing_leaves_no_listener()
     {
         int before = SignalBus.Bus.HandlerCount;
@@ -221,6 +231,11 @@ public sealed class PopUpTests : ScreenTest
     private sealed class HighPopUp : PopUp
     {
         protected override UIElement Build() => Kit.Panel("High", Kit.Room(1, 14));
+    }
+
+    private sealed class BrokenPopUp : PopUp
+    {
+        protected override UIElement Build() => throw new InvalidOperationException("nothing to show");
     }
 
     private sealed class NoInternetConnectionPopUp : TestPopUp;

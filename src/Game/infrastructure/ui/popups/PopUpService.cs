@@ -45,9 +45,13 @@ public sealed class PopUpService : IPopUpService
 
     public void LoadPopUp(string popUpName) => _popUpLoaderService.GetPopUpTemplate(popUpName);
 
-    public void OpenPopUp(PopUpArguments arguments) => Place(arguments)?.Show(arguments);
+    public void OpenPopUp(PopUpArguments arguments) => Open(arguments, popUp =>
+    {
+        popUp.Show(arguments);
+        return Task.CompletedTask;
+    });
 
-    public Task OpenPopupAsync(PopUpArguments arguments) => Place(arguments)?.ShowAsync(arguments) ?? Task.CompletedTask;
+    public Task OpenPopupAsync(PopUpArguments arguments) => Open(arguments, popUp => popUp.ShowAsync(arguments));
 
     public void ClosePopUp() => ClosePopUpAsync().Forget();
 
@@ -118,6 +122,23 @@ public sealed class PopUpService : IPopUpService
     public void SetParentTransform(Transform? parent) => _parentTransform = parent;
 
     public Transform? GetParentTransform() => _parentTransform is { Object.IsDestroyed: false } ? _parentTransform : null;
+
+    private Task Open(PopUpArguments arguments, Func<IPopUp, Task> show)
+    {
+        if (Place(arguments) is not { } popUp)
+            return Task.CompletedTask;
+        try
+        {
+            return show(popUp);
+        }
+        catch when (popUp.GetRootObject().Children.Count == 0 && _popUps.TryPeek(out var top) && top == popUp)
+        {
+            // It couldn't be built: nobody sees it, so nobody would ever close it.
+            _popUps.Pop();
+            popUp.GetRootObject().Destroy();
+            throw;
+        }
+    }
 
     private IPopUp? Place(PopUpArguments arguments)
     {
