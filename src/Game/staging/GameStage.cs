@@ -133,7 +133,8 @@ public sealed class GameStage(World world) : IStageGame
         return new Vector2(place.X, place.Y);
     }
 
-    public string DescribeState() => GameState.Describe(Level ?? throw new StageException("No level is being played."));
+    public string DescribeState() =>
+        GameState.Describe(Level is { CurrentLevel.IsStarted: true } levels ? levels : throw new StageException("No level is being played."));
 
     private static (ILevelManager Levels, GamePlayStateManager States) InPlay() =>
         Level is { } levels && ContextsContainer.IsGamePlayContext

@@ -26,6 +26,14 @@ public sealed class StageWordsTests : GameRun
         Assert.Contains("there is no feature \"pond\"; there are: ", Assert.ThrowsAny<Exception>(() => Say("open pond")).ToString());
     }
 
+    [Fact]
+    public void There_is_no_state_before_the_first_level()
+    {
+        Start(24);
+        AwaitPlayScreen();
+        Assert.Contains("No level is being played.", Assert.ThrowsAny<Exception>(() => Say("state")).ToString());
+    }
+
     [Theory]
     [InlineData("hats", "state id end hats step rank")]
     [InlineData("moon", "state id end height paid")]
