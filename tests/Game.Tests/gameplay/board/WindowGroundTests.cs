@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Rendering;
 using Engine.Scenes;
 using Game.Tests.LevelFiles;
@@ -52,6 +53,31 @@ public sealed class WindowGroundTests : GameRun
             float middle = ground.Transform.Position.X;
             Assert.True(middle + ground.Min.X < view.Min.X && middle + ground.Max.X > view.Max.X, $"bare beside the board at {width} x {height}");
         }
+    }
+
+    [Fact]
+    public void A_ground_that_slides_past_gets_narrower_only_when_it_stands()
+    {
+        List<GroundArea> painted = [];
+        Land(area =>
+        {
+            painted.Add(area);
+            return new GameObject();
+        });
+        World.Screen.Resize(1600, 900);
+        Host.Run(0.5);
+        float wide = painted[^1].Width;
+
+        World.Screen.Resize(540, 960);
+        for (int i = 0; i < 60; i++)
+        {
+            Scene.Roots[^1].Transform.Position -= Vector3.UnitX;
+            Host.Step();
+        }
+
+        Assert.Equal(wide, painted[^1].Width);
+        Host.Run(0.5);
+        Assert.True(painted[^1].Width < wide);
     }
 
     [Fact]

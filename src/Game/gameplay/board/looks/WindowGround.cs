@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Rendering;
 using Engine.Scenes;
 
@@ -13,6 +14,7 @@ public sealed class WindowGround(ScreenEdgeDetector edges, Func<GroundArea, Game
 
     private GroundArea _painted;
     private GroundArea _wanted;
+    private Vector3 _place;
     private GameObject? _ground;
     private GameObject? _before;
     private int _settled;
@@ -33,7 +35,11 @@ public sealed class WindowGround(ScreenEdgeDetector edges, Func<GroundArea, Game
 
     public void OnLateFrame(float seconds)
     {
-        bool hasChanged = HasChanged(edges.GetArea());
+        var area = edges.GetArea();
+        if (Transform.Position != _place)
+            area = area.Including(_painted); // boards that slide past lie edge to edge: a narrower one would leave a hole
+        _place = Transform.Position;
+        bool hasChanged = HasChanged(area);
         if (!_isNew && _ground?.Get<PaintingRenderer>() is not { IsAwaited: true })
             ForgetBefore();
         _isNew = false;

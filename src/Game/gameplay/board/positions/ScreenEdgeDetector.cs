@@ -15,6 +15,8 @@ public readonly record struct GroundArea(Vector2 Min, Vector2 Max)
         float cut = MathF.Max(0, Width - width) / 2;
         return new GroundArea(Min with { X = Min.X + cut }, Max with { X = Max.X - cut });
     }
+
+    public GroundArea Including(GroundArea other) => new(Vector2.Min(Min, other.Min), Vector2.Max(Max, other.Max));
 }
 
 /// <summary>Finds the window's edges at the board's depth, and a little beyond them.</summary>
