@@ -132,7 +132,7 @@ public sealed class StagePlayer(World world, IStageGame? game = null, IStageCame
                 (output ?? Console.Out).WriteLine(Game.DescribeState());
                 break;
             case "look":
-                _part = words.Count == 0 ? null : (OnScreen(words, 0), OnScreen(words, 2));
+                _part = words.Count == 0 ? null : (Place(words, 0), Place(words, 2));
                 break;
             case "shot":
                 await Film(words.Text(0), 1, 0);
@@ -234,16 +234,23 @@ public sealed class StagePlayer(World world, IStageGame? game = null, IStageCame
         camera?.Keep(name, pictures.Length == 1 ? pictures[0] : FilmStrip.Join(pictures));
     }
 
-    private Snapshot Cut(Snapshot picture) => _part is not var (from, to) ? picture : picture.Cut(
-        (int)from.X, picture.Height - (int)from.Y, (int)(to.X - from.X), (int)(from.Y - to.Y));
+    private Snapshot Cut(Snapshot picture)
+    {
+        if (_part is not var (from, to))
+            return picture;
+        (from, to) = (OnScreen(from), OnScreen(to)); // the window may have another size by now
+        return picture.Cut((int)from.X, picture.Height - (int)from.Y, (int)(to.X - from.X), (int)(from.Y - to.Y));
+    }
 
-    private Vector2 OnScreen(StageWords words, int index)
+    private static Vector2 Place(StageWords words, int index) => new((float)words.Number(index), (float)words.Number(index + 1));
+
+    private Vector2 OnScreen(StageWords words, int index) => OnScreen(Place(words, index));
+
+    private Vector2 OnScreen(Vector2 place)
     {
         var size = game?.View ?? Upright;
         var view = world.Screen.AreaOf(size.X / size.Y);
-        return new Vector2(
-            view.X + (float)words.Number(index) / size.X * view.Width,
-            view.Y + (1 - (float)words.Number(index + 1) / size.Y) * view.Height);
+        return new Vector2(view.X + place.X / size.X * view.Width, view.Y + (1 - place.Y / size.Y) * view.Height);
     }
 }
 

@@ -72,6 +72,16 @@ public sealed class StagePlayerTests : IDisposable
         Assert.True(File.Exists(Path.Combine(_host.World.Files.Temporary, "run.png")));
     }
 
+    [Fact]
+    public void Pictures_show_the_same_part_of_the_view_when_the_window_has_another_size()
+    {
+        var camera = new SizeCamera(_host.World);
+
+        _host.Await(new StagePlayer(_host.World, camera: camera).Play("look 0 960 1080 1920\nshot a\nsize 540 480\nshot b"));
+
+        Assert.Equal([(540, 480), (270, 240)], camera.Sizes);
+    }
+
     private void Play(params string[] lines) => _host.Await(new StagePlayer(_host.World).Play(string.Join('\n', lines)));
 
     private void Watch()
@@ -88,6 +98,21 @@ public sealed class StagePlayerTests : IDisposable
             if (pointer.Phase is PointerPhase.Began or PointerPhase.Moved or PointerPhase.Ended)
                 log.Add($"{pointer.Phase} {pointer.Position.X:0},{pointer.Position.Y:0}");
         }
+    }
+
+    private sealed class SizeCamera(World world) : IStageCamera
+    {
+        public List<(int Width, int Height)> Sizes { get; } = [];
+
+        public Task<Snapshot> Take()
+        {
+            var (width, height) = (world.Screen.Width, world.Screen.Height);
+            return Task.FromResult(new Snapshot(width, height, new byte[width * height * 4]));
+        }
+
+        public void Keep(string name, Snapshot picture) => Sizes.Add((picture.Width, picture.Height));
+
+        public void Resize(int width, int height) => world.Screen.Resize(width, height);
     }
 
     private sealed class Counter(Action read) : IScreenReader
