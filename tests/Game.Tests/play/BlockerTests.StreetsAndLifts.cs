@@ -103,6 +103,9 @@ public sealed partial class BlockerTests
 
         Assert.True(IsBeside(Street.GetSpawnedBoardItem()!, CellAt(0, 1)), "The first car came along with its street.");
         Assert.True(Vector3.Distance((CellAt(0, 2).WorldPosition + CellAt(1, 2).WorldPosition) / 2, Lift.GetCenterPosition()) < 0.001f, "So did the lift.");
+        Assert.Equal(
+            [CellAt(0, 2), CellAt(1, 2)],
+            PlayedGame.Level.CellGrid.Where(cell => PlayedGame.Level.Board.Services.PositionInfo.IsOnTopOfElevator(cell.BoardPosition)));
         TapWhenFree(0, 0);
         TapWhenFree(0, 0);
     }

@@ -49,6 +49,10 @@ public sealed class BoardPositionInfoProvider
         return false;
     }
 
+    /// <summary>The cell belongs to an elevator's block.</summary>
+    public bool IsOnTopOfElevator(BoardPosition position) => _grid?.GetAtPosition(position) is { } cell
+        && _grid.Any(node => node.OverBoardItem?.GetComponent<ElevatorItemSpawnerComponent>()?.TargetCells.Contains(cell) == true);
+
     public void Dispose()
     {
         _grid = null;

@@ -25,6 +25,9 @@ public sealed class ElevatorItemSpawnerComponent(ElevatorSpawnAnimationComponent
     /// <summary>Layers that have not risen yet.</summary>
     public int LayerCount => _layers.Count;
 
+    /// <summary>The cells of its block.</summary>
+    public IReadOnlyList<Cell> TargetCells => _targetCells;
+
     /// <summary>The next layer is about to rise.</summary>
     public bool IsDue => _layers.Count > 0 && _targetCells.TrueForAll(static cell => cell is { BoardItem: null, IsBlockedByCurtain: false });
 
