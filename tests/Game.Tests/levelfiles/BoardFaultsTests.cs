@@ -16,6 +16,8 @@ public sealed class BoardFaultsTests
         { "a curtain in front of a tunnel that looks up", "face down", level => Find<TunnelBoardItemModel>(level).TargetBoardPosition = new BoardPositionModel { X = 2, Y = 6 } },
         { "a crossroad in mid-board", "belongs at column 0 or 6", level => CellOf<CrossroadBoardItemModel>(level).BoardPositionModel.X = 3 },
         { "cars for cells beside a lift", "outside its block", level => Elevator(level).ElevatorPositions.RemoveAt(3) },
+        { "a board that is too broad", "room for 7 and 8", level => level.GridWidth = level.CellGridModel.Width = 8 },
+        { "a board that is too high", "room for 7 and 8", level => level.GridHeight = level.CellGridModel.Height = 9 },
         { "a lift below a wall", "never leaves", level => level.CellGridModel.CellModels.First(cell => cell.OverBoardItemModel is not null).BoardItemModel = new WallBoardItemModel() },
     };
 

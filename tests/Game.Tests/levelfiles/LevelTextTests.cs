@@ -48,7 +48,7 @@ public class LevelTextTests
     [InlineData("RRRB", "1 of its cars is Blue")]
     [InlineData("RRR\n###", "no car is free")]
     [InlineData("R#R\n#R#", "never gets a road")]
-    [InlineData("R\nB\nY\nG\nV\nO\nP\nR\nB\nY\nG\nV\nO\nP\nR\nB\nY\nG\nV\nO\nP", "no way to win")]
+    [InlineData("...POVG\n######Y\nYGVOPRB\nB######\nRPOVGYB\n######R", "no way to win")]
     [InlineData("1..\n...\nRRR\n1 tunnel down RRR", "no car stands in front of it")]
     [InlineData("1\nR\nR\nR\n1 tunnel down RRR curtain 1 key 4", "no car carries that key")]
     public void The_checker_names_what_is_wrong(string rows, string? words)

@@ -1,5 +1,6 @@
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.BoardItems;
+using Modules.Contexts.GamePlay.Serialization;
 using Modules.Infrastructure;
 
 namespace Modules.LevelEditor;
@@ -8,9 +9,9 @@ namespace Modules.LevelEditor;
 public sealed class EditorCellGrid : Grid<EditorCell>
 {
     /// <summary>Every board that can be drawn; it is also all that fits the screen of play.</summary>
-    public const int Columns = 7;
+    public const int Columns = BoardFaults.MostColumns;
 
-    public const int Rows = 8;
+    public const int Rows = BoardFaults.MostRows;
 
     public EditorCellGrid(int width, int height) => ResetCellGrid(width, height);
 

@@ -7,6 +7,9 @@ namespace Modules.Contexts.GamePlay.Serialization;
 /// </summary>
 public sealed class BoardFaults
 {
+    /// <summary>More would lie below the road and beyond the window's edges.</summary>
+    public const int MostColumns = 7, MostRows = 8;
+
     private readonly Dictionary<(int X, int Y), BoardItemModel> _items = [];
     private readonly List<((int X, int Y) Place, int KeyId, HashSet<(int X, int Y)> Behind)> _curtains = [];
     private readonly List<((int X, int Y) Place, int KeyId)> _keys = [];
@@ -15,6 +18,8 @@ public sealed class BoardFaults
 
     private BoardFaults(LevelModel level, bool isFinished)
     {
+        if (level.GridWidth > MostColumns || level.GridHeight > MostRows)
+            _faults.Add($"it has {level.GridWidth} columns and {level.GridHeight} rows, but there is room for {MostColumns} and {MostRows}");
         foreach (var cell in level.CellGridModel.CellModels)
             if (cell.BoardItemModel is { } item)
                 _items.TryAdd(PlaceOf(cell.BoardPositionModel), item);
