@@ -57,22 +57,30 @@ public sealed class SoundTests : GameRun, IAudioOutput
         Assert.DoesNotContain("WexmoorMusic", _sounding);
     }
 
-    [Fact]
-    public void The_music_waits_for_the_end_of_the_second_loss_as_well()
+    /// <summary>Whatever the player does meanwhile: each move follows a second after the one before.</summary>
+    /// <param name="seconds">From the first move until the music is back.</param>
+    [Theory]
+    [InlineData(0.8, nameof(GamePlayStateManager.TryAgainState))]
+    [InlineData(5, nameof(GamePlayStateManager.StuckState), nameof(GamePlayStateManager.TryAgainState))]
+    [InlineData(7, nameof(GamePlayStateManager.StuckState), nameof(GamePlayStateManager.ActivePlayState), nameof(GamePlayStateManager.StuckState))]
+    [InlineData(5, nameof(GamePlayStateManager.StuckState), nameof(GamePlayStateManager.ActivePlayState), nameof(GamePlayStateManager.TryAgainState))]
+    [InlineData(6.5, nameof(GamePlayStateManager.WinState), nameof(GamePlayStateManager.LevelInit), nameof(GamePlayStateManager.TryAgainState))]
+    public void The_music_waits_until_every_ending_has_been_heard(double seconds, params string[] moves)
     {
         Game.TapButton("Level 24");
         Game.RunUntil(() => PlayedGame.IsPlaying, "the level can be played");
-        var states = ContextsContainer.Get<GamePlayStateManager>();
-        states.StuckState();
-        Game.Run(2);
-        states.ActivePlayState();
-        Assert.Contains("WexmoorMusic", _sounding);
-        Game.Run(1);
-        states.StuckState();
-        Game.Run(4.5);
-        Assert.DoesNotContain("WexmoorMusic", _sounding);
-        Game.Run(1);
-        Assert.Contains("WexmoorMusic", _sounding);
+        double start = World.Time.Now;
+        for (int i = 0; i < moves.Length; i++)
+        {
+            Game.Run(start + i - World.Time.Now);
+            typeof(GamePlayStateManager).GetMethod(moves[i])!.Invoke(ContextsContainer.Get<GamePlayStateManager>(), null);
+        }
+
+        Assert.False(IsTuneHeard());
+        Game.RunUntil(IsTuneHeard, "the music is back");
+        Assert.Equal(seconds, World.Time.Now - start, 0.1);
+
+        bool IsTuneHeard() => _sounding.Exists(static sound => sound.StartsWith("WexmoorMusic", StringComparison.Ordinal));
     }
 
     [Fact]

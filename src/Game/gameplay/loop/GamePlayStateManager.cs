@@ -17,10 +17,11 @@ public sealed class GamePlayStateManager(ILevelManager levels, IPlayerService pl
     public void Initialize()
     {
         _stateMachine = new StateMachine<GamePlayStateType>();
+        var tune = new TuneAfterEnding();
         foreach (var state in (IState<GamePlayStateType>[])
             [
-                new FromHomeToGamePlayState(), new LevelInit(), new PauseMenuState(), new StuckState(), new WinState(),
-                new GamePlaySceneToHomeSceneState(), new MoveToNextSplit(), new ActivePlayState(), new TryAgainState(), new GamePauseState(),
+                new FromHomeToGamePlayState(), new LevelInit(), new PauseMenuState(), new StuckState(tune), new WinState(tune),
+                new GamePlaySceneToHomeSceneState(), new MoveToNextSplit(), new ActivePlayState(), new TryAgainState(tune), new GamePauseState(),
             ])
             _stateMachine.AddState(state);
     }

@@ -31,11 +31,9 @@ public sealed class PauseMenuState : IState<GamePlayStateType>
 }
 
 /// <summary>No place or no time is left: the player may buy a way on, or give up.</summary>
-public sealed class StuckState : IState<GamePlayStateType>
+public sealed class StuckState(TuneAfterEnding tune) : IState<GamePlayStateType>
 {
     private const float LoseSoundDelay = 0.5f;
-
-    private Tween? _tune;
 
     public GamePlayStateType StateType => GamePlayStateType.StuckState;
 
@@ -48,7 +46,7 @@ public sealed class StuckState : IState<GamePlayStateType>
             SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.LevelLose);
             SignalBus.Get<PlayVibrationSignal>().Invoke(VibrationType.LevelLose);
         });
-        _tune = TuneAfterEnding.Return(TuneAfterEnding.Loss);
+        tune.ReturnAfter(TuneAfterEnding.Loss);
         var levelManager = ContextsContainer.Get<ILevelManager>();
         levelManager.Stuck();
         SignalBus.Get<EnableCoinCurrencySortOrderPrioritySignal>().Invoke();
@@ -62,7 +60,7 @@ public sealed class StuckState : IState<GamePlayStateType>
     {
         if (nextState != GamePlayStateType.ActivePlayState)
             return;
-        _tune?.Kill(); // it plays again at once, and the player may soon lose again
+        tune.StopWaiting(); // it plays again at once, and the player may soon lose again
         ContextsContainer.Get<StackController>().StopAlarm();
         SignalBus.Get<ClosePopUpSignal>().Invoke();
         SignalBus.Get<DisableCoinCurrencySortOrderPrioritySignal>().Invoke();

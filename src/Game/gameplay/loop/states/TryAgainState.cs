@@ -11,7 +11,7 @@ using Modules.Infrastructure;
 namespace Modules.Contexts.GamePlay.Loop;
 
 /// <summary>Settles a level that the player gave up or quit.</summary>
-public sealed class TryAgainState : IState<GamePlayStateType>
+public sealed class TryAgainState(TuneAfterEnding tune) : IState<GamePlayStateType>
 {
     public GamePlayStateType StateType => GamePlayStateType.TryAgainState;
 
@@ -19,7 +19,7 @@ public sealed class TryAgainState : IState<GamePlayStateType>
     {
         SignalBus.Get<StopMusic>().Invoke();
         Tweens.KillGameplay();
-        TuneAfterEnding.Return(TuneAfterEnding.Quit);
+        tune.ReturnAfter(TuneAfterEnding.Quit);
         var player = ContextsContainer.Get<IPlayerService>();
         player.SetIsLevelInProgress(false);
         var levelManager = ContextsContainer.Get<ILevelManager>();

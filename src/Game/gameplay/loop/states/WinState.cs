@@ -13,7 +13,7 @@ using Modules.Infrastructure;
 namespace Modules.Contexts.GamePlay.Loop;
 
 /// <summary>The one place where a win is settled.</summary>
-public sealed class WinState : IState<GamePlayStateType>
+public sealed class WinState(TuneAfterEnding tune) : IState<GamePlayStateType>
 {
     public GamePlayStateType StateType => GamePlayStateType.WinState;
 
@@ -44,12 +44,12 @@ public sealed class WinState : IState<GamePlayStateType>
         ContextsContainer.Get<GamePlayStateManager>().MoveToNextSplitState();
     }
 
-    private static void WinLevel(ILevelManager levelManager, IPlayerService player)
+    private void WinLevel(ILevelManager levelManager, IPlayerService player)
     {
         player.SetIsLevelInProgress(false);
         SignalBus.Get<StopMusic>().Invoke();
         Tweens.KillGameplay();
-        TuneAfterEnding.Return(TuneAfterEnding.Win);
+        tune.ReturnAfter(TuneAfterEnding.Win);
         SignalBus.Get<CloseAllPopUpsSignal>().Invoke();
         SignalBus.Get<ForceCloseInLevelSettingsSignal>().Invoke();
         EventSender.Instance.SendLevelEvent(LevelState.Win);
