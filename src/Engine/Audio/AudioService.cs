@@ -20,14 +20,23 @@ public sealed class AudioService(SoundLibrary library, Func<double> time)
 
     public AudioSource NewSource() => new(this);
 
+    /// <summary>The next one climbs from the first step, however soon it comes.</summary>
+    public void BeginAnew(string name)
+    {
+        if (Find(name) is { } sound)
+            _last.Remove(sound);
+    }
+
     /// <summary>The clip to be heard now: a sound that is repeated soon after its end climbs to its last step, after a pause it begins anew.</summary>
     internal SoundClip? Next(string name)
     {
-        if ((library.Find(name + Mood) ?? library.Find(name)) is not { } sound)
+        if (Find(name) is not { } sound)
             return null;
         int step = _last.TryGetValue(sound, out var last) && Now - last.End <= SoonAgain ? Math.Min(last.Step + 1, sound.Steps.Count - 1) : 0;
         var clip = sound.Steps[step];
         _last[sound] = (step, Now + clip.Seconds);
         return clip;
     }
+
+    private Sound? Find(string name) => library.Find(name + Mood) ?? library.Find(name);
 }

@@ -33,7 +33,10 @@ public sealed class AudioServiceTests : IDisposable
             _source.PlayOnce("coin");
         }
 
-        Assert.Equal(["Coin-1", "Coin-2", "Coin-3", "Coin-3", "Coin-1"], _ear.Heard);
+        _now += 0.5;
+        _audio.BeginAnew("coin");
+        _source.PlayOnce("coin");
+        Assert.Equal(["Coin-1", "Coin-2", "Coin-3", "Coin-3", "Coin-1", "Coin-1"], _ear.Heard);
     }
 
     [Fact]

@@ -10,6 +10,7 @@ namespace Game.Tests.Application;
 public sealed class SoundTests : GameRun, IAudioOutput
 {
     private readonly List<string> _sounding = [];
+    private readonly List<char> _steps = [];
 
     public SoundTests()
     {
@@ -84,6 +85,21 @@ public sealed class SoundTests : GameRun, IAudioOutput
     }
 
     [Fact]
+    public void At_a_steady_pace_taps_climb_from_match_to_match()
+    {
+        Game.Open(LevelTexts.Board("RRRBB"));
+        for (int x = 0; x < 5; x++)
+        {
+            if (x == 3)
+                Game.RunUntil(() => _sounding.Contains("WexmoorHolderMatch"), "three red cars meet");
+            Game.Tap(x, 0);
+            Game.Run(0.3);
+        }
+
+        Assert.Equal("12312", string.Concat(_steps));
+    }
+
+    [Fact]
     public void Parking_the_last_place_undo_and_the_last_seconds_are_heard()
     {
         Game.Open(LevelTexts.Board("RBYGVOP"));
@@ -124,6 +140,8 @@ public sealed class SoundTests : GameRun, IAudioOutput
 
     IVoice IAudioOutput.Start(SoundClip clip, float volume, bool loops)
     {
+        if (clip.Name.StartsWith("WexmoorActiveCarClick", StringComparison.Ordinal))
+            _steps.Add(clip.Name[^1]);
         return new Voice(clip.Name.Split('-')[0], _sounding);
     }
 

@@ -82,6 +82,8 @@ public sealed class SoundService : Component, IService
 
     private void PlayOneShot(SoundType type)
     {
+        if (type == SoundType.WexmoorHolderMatch)
+            World.Current.Audio.BeginAnew(nameof(SoundType.WexmoorActiveCarClick)); // or steady taps would all sound like the highest
         if (_soundModel.IsSoundEffectOn)
             SourceOf(type).PlayOnce(type.ToString());
     }
