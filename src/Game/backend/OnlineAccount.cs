@@ -54,6 +54,7 @@ public sealed class OnlineAccount
         container.RegisterSingletonUsingInstance(_sync);
         container.RegisterSingletonUsingInstance(_segment);
         container.RegisterSingletonUsingInstance(AdConfig);
+        container.RegisterSingletonUsingInstance(this);
         _segment.Initialize();
     }
 
@@ -81,6 +82,24 @@ public sealed class OnlineAccount
         _firebase.SetUserProperties();
         _sync.SendProfile();
         await _sync.TryLoadDataFromRemote(login.Data);
+    }
+
+    /// <summary>
+    /// After a sign-in the device may belong to another player. All that tells who plays has to know it before he chooses a name, which would
+    /// otherwise be taken for one of the player before.
+    /// </summary>
+    public async Task LogInAgain()
+    {
+        var login = await _login.LoginUserAsync();
+        if (!login.Success)
+        {
+            UserIdService.PublicId = ""; // the next start tells it
+            return;
+        }
+
+        _login.TokenService.SetToken(login.Data.Token);
+        _firebase.SetUserProperties();
+        _mainProxy.CacheDeviceInfoHeaders();
     }
 
     public Task TakeFetchedCopy() => _sync.TryOverwriteDataFromRemote();

@@ -2,6 +2,7 @@ using Game.Tests.Play;
 using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Backend.Local;
 using Modules.Contexts.Application.Player;
+using Modules.Contexts.Application.Sync;
 using Modules.Contexts.Home.Profile;
 using Modules.Infrastructure;
 
@@ -67,6 +68,34 @@ public sealed class SignInTests : GameRun
         Game.TapButton("Continue");
         Host.Run(3);
         Assert.Equal("Pia", Player.GetProfileInfo().UserName);
+    }
+
+    /// <summary>The support learns from whom a mail is, and a name that is chosen from here on belongs to this player.</summary>
+    [Fact]
+    public void A_second_device_goes_on_as_the_player_of_the_first_at_once()
+    {
+        SignIn(LocalSignInOutcome.Succeeds);
+        Game.RunUntil(() => Game.HasButton("Continue"), "it has worked");
+        string first = UserIdService.PublicId;
+
+        RestartOnNewDevice(game =>
+        {
+            Assert.NotEqual(first, UserIdService.PublicId);
+            _ = ContextsContainer.Get<FacebookLoginHandler>().SignIn();
+            game.RunUntil(() => game.HasButton("Continue"), "it has worked there, too");
+            Assert.Equal(first, UserIdService.PublicId);
+
+            var backend = BuiltInBackend.Current;
+            backend.Suffer(BackendTrouble.Answers(500), backend.Addresses.ChangeProfileUrl);
+            ContextsContainer.Get<SyncService>().ChangeProfileInfo(new ProfileInfo { UserName = "Pia", ImageId = "2" });
+            game.Run(1);
+            Restart(again =>
+            {
+                again.Run(3);
+                Assert.Equal("Pia", Player.GetProfileInfo().UserName);
+                Assert.Single(BuiltInBackend.Current.Asked(backend.Addresses.ChangeProfileUrl));
+            });
+        });
     }
 
     [Fact]

@@ -8,7 +8,7 @@ namespace Modules.Contexts.Application.Backend;
 /// <summary>Signs the player in and out, from the button to the pop-up that says how it went.</summary>
 public sealed class FacebookLoginHandler(
     FacebookLoginService facebookLoginService, IPlayerService playerService, ProfileSpriteService profileSpriteService, SyncService syncService,
-    IPopUpService popUps) : IService
+    OnlineAccount onlineAccount, IPopUpService popUps) : IService
 {
     /// <summary>Seconds until the player is offered a way out.</summary>
     private const double Patience = 5;
@@ -99,11 +99,15 @@ public sealed class FacebookLoginHandler(
         var answer = await syncService.SyncFacebookAsync(account.Id, account.ImageUrl, account.Name);
         playerService.SetFacebookId(account.Id);
         if (answer is not null)
+        {
             playerService.SetProfileInfo(new ProfileInfo
             {
                 UserName = answer.UserName ?? playerService.GetProfileInfo().UserName,
                 ImageId = profileSpriteService.FacebookSpriteId,
             });
+            await onlineAccount.LogInAgain();
+        }
+
         profileSpriteService.LoadProfilePhoto();
         SignalBus.Get<FacebookStateChanged>().Invoke();
         return answer is null || syncService.IsCopyMissing ? FacebookLoginResultPopupKind.NotSynced : FacebookLoginResultPopupKind.Success;
