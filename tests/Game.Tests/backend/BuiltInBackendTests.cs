@@ -138,9 +138,13 @@ public sealed class BuiltInBackendTests : GameTest
         {
             var scores = Enumerable.Range(0, 8).Select(day => Cast.ScoreOf(other, run, run.Start.AddDays(day), 100)).ToList();
             Assert.Equal(scores.Order(), scores);
-            Assert.Equal(0, scores[0]);
             Assert.InRange(scores[^1], 0, 100);
         }
+
+        // Who begins now has many before him, and many whom he can overtake soon.
+        var atFirst = others.ConvertAll(other => Cast.ScoreOf(other, run, run.Start, 100));
+        Assert.InRange(atFirst.Count(score => score >= 5), 10, 20);
+        Assert.InRange(atFirst.Max(), 20, 50);
 
         Assert.True(others.Select(other => Cast.ScoreOf(other, run, run.End, 100)).Distinct().Count() > 15);
     }

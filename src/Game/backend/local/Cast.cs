@@ -8,6 +8,7 @@ public static class Cast
 {
     private const int Pictures = 10;
     private const double Scale = 300, Spread = 1.8, SpreadAYear = 0.1;
+    private const double HourOfPlay = 1 / 24.0;
 
     private static readonly DateTime Beginning = new(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
@@ -38,18 +39,24 @@ public static class Cast
     }
 
     /// <summary>
-    /// What somebody has collected up to now. It follows from event, player and time alone and only ever grows: each of them plays at
-    /// moments of their own and ends somewhere below the most that is possible.
+    /// What somebody has collected up to now. It follows from event, player and time alone and only ever grows. Each of them began on a day
+    /// of their own, up to a run's length before it, so that whoever is new has somebody to overtake with nearly every win; they play for
+    /// an hour a day, some of them while he does, and end somewhere below the most that is possible.
     /// </summary>
     public static int ScoreOf(OtherPlayer player, EventWindow run, DateTime now, int most)
     {
         var chance = ChanceOf(run.Id + player.PublicId);
         int total = (int)(most * chance.NextDouble() * chance.NextDouble() + 0.5); // most people play a little, few play a lot
-        double passed = (now - run.Start) / (run.End - run.Start);
+        double days = (run.End - run.Start).TotalDays, passed = (now - run.Start).TotalDays;
+        double first = -days * chance.NextDouble(), hour = (1 - HourOfPlay) * chance.NextDouble();
         int score = 0;
         for (int i = 0; i < total; i++)
-            if (chance.NextDouble() < passed)
+        {
+            double day = Math.Floor(first + (days - first) * chance.NextDouble());
+            if (day + hour + HourOfPlay * chance.NextDouble() < passed)
                 score++;
+        }
+
         return score;
     }
 

@@ -3,7 +3,7 @@ using Modules.Contexts.Home.Leaderboards;
 
 namespace Modules.Contexts.Home.WeeklyTournament;
 
-/// <summary>Each player has a cup of a whole week, and the next one begins with the claim. The others begin when he does.</summary>
+/// <summary>Each player has a cup of a whole week, and the next one begins with the claim. The others are under way already.</summary>
 public sealed class WeeklyTournamentBackend : IBackendPart
 {
     private const int Others = 49;

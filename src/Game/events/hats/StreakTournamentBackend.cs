@@ -3,7 +3,7 @@ using Modules.Contexts.Home.Leaderboards;
 
 namespace Modules.Contexts.Home.StreakTournament;
 
-/// <summary>Each player has a parade of a whole week, and the next one begins with the claim. The others begin when he does.</summary>
+/// <summary>Each player has a parade of a whole week, and the next one begins with the claim. The others are under way already.</summary>
 public sealed class StreakTournamentBackend : IBackendPart
 {
     private const int Others = 49;
