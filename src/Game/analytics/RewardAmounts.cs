@@ -6,6 +6,9 @@ namespace Modules.Contexts.Application.Analytics;
 /// <summary>The seven amounts in which events report rewards; chests count by what is in them.</summary>
 internal static class RewardAmounts
 {
+    /// <summary>For reports that are also sent where nothing is given.</summary>
+    public static IEnumerable<KeyValuePair<string, object>> IfAny(List<RewardModel>? rewards) => rewards is { Count: > 0 } ? Of(rewards) : [];
+
     public static IEnumerable<KeyValuePair<string, object>> Of(List<RewardModel> rewards)
     {
         var all = rewards.SelectMany(reward => reward.CurrencyType == CurrencyType.Chest ? reward.Rewards ?? [] : [reward]).ToList();

@@ -88,6 +88,33 @@ public sealed class EndlessPortalTests : GameRun
         Assert.Equal((coins + 2000, then), (Coins, Portal.GetCurrentStepIndex()));
     }
 
+    /// <summary>Whoever counts the reports sees runs that somebody could play, and amounts only where something was given.</summary>
+    [Theory]
+    [InlineData(false, "endless_coast_started")]
+    [InlineData(true, "")]
+    public void A_run_that_is_over_is_not_reported_as_begun(bool isFinished, string reported)
+    {
+        List<LocalReport> reports = [];
+        LocalReports.Current.Written += report =>
+        {
+            if (report.Name.StartsWith("endless_coast_", StringComparison.Ordinal))
+                reports.Add(report);
+        };
+        var backend = BuiltInBackend.Current;
+        backend.Suffer(BackendTrouble.Says(BackendAnswer.Of(new
+        {
+            event_id = "gate-x", event_start_time = Run.StartTime, event_end_time = Run.FinishTime, is_finished = isFinished, steps = new[] { new { } },
+        }).Body), backend.Addresses.EndlessPortalGetUrl);
+        backend.Suffer(BackendTrouble.Answers(500), backend.Addresses.EndlessPortalClaimUrl); // or the next run would follow
+        BeAt(Run.Start.AddHours(1));
+        Assert.Equal("gate-x", Portal.Run?.EventId);
+        Assert.Equal(reported, string.Join(' ', reports.Select(report => report.Name)));
+
+        Portal.ClaimStepRewards();
+        Assert.Equal("endless_coast_claim", reports[^1].Name);
+        Assert.DoesNotContain(reports[^1].Values, value => value.Key is "coin" or "life");
+    }
+
     private void BeAt(DateTime time)
     {
         if (ContextsContainer.HomeContext is null)

@@ -13,7 +13,7 @@ public sealed partial class EventSender
 
     public void SendJourneyRewardGiven(int level, string currentPosterId, List<RewardModel> rewards) => SendEvent(
         new Event("journey_reward_given").AddData("session_count", ContextsContainer.Get<IPlayerService>().GetSessionCount()).AddData("current_poster_id", currentPosterId)
-            .AddData("current_level", level).AddDatas(rewards.Count == 0 ? [] : RewardAmounts.Of(rewards)));
+            .AddData("current_level", level).AddDatas(RewardAmounts.IfAny(rewards)));
 
     public void SendJourneyPosterUnlocked(int level, string unlockedPosterId) => SendEvent(
         new Event("journey_poster_unlocked").AddData("current_level", level).AddData("unlocked_poster_id", unlockedPosterId));

@@ -85,7 +85,7 @@ public sealed class EndlessPortalService(
     protected override void Keep(EndlessPortalResponse? answer, bool isNew)
     {
         data.CacheBackendResponse(answer, isNew);
-        if (isNew)
+        if (isNew && GetRemainingSeconds() > 0)
             EventSender.Instance.SendEndlessPortalStartedStat();
     }
 

@@ -16,7 +16,7 @@ public sealed partial class EventSender
     public void SendEndlessPortalClaimStat() => SendEvent(PortalStep(new Event("endless_coast_claim"), "claimed_step")
         .AddData("segment", Portal.Run?.Segment ?? "")
         .AddData("step_type", Portal.GetStep().IAPConfigModel is null ? "Free" : "Paid")
-        .AddDatas(RewardAmounts.Of(Portal.GetStep().RewardModels))
+        .AddDatas(RewardAmounts.IfAny(Portal.GetStep().RewardModels))
         .AddData("progress", Progress));
 
     public void SendEndlessPortalClaimedWithFallback(string productId) =>
@@ -28,7 +28,7 @@ public sealed partial class EventSender
         .AddData("price", product.LocalizedPrice)
         .AddData("dollar_equivalent", product.DollarEquivalent)
         .AddData("segment", Portal.Run?.Segment ?? "")
-        .AddDatas(RewardAmounts.Of(Portal.GetSteps().Count > 0 ? Portal.GetStep().RewardModels : []))
+        .AddDatas(RewardAmounts.IfAny(Portal.GetSteps().Count > 0 ? Portal.GetStep().RewardModels : null))
         .AddData("progress", Progress));
 
     private static Event PortalProgress(Event report) => report

@@ -37,6 +37,6 @@ public sealed partial class EventSender
             .AddData("currency", product?.IsoCurrencyCode)
             .AddData("price", product?.LocalizedPrice)
             .AddData("dollar_equivalent", product?.DollarEquivalent)
-            .AddDatas(RewardAmounts.Of(offer.SegmentedOfferPackage?.RewardModels ?? []));
+            .AddDatas(RewardAmounts.IfAny(offer.SegmentedOfferPackage?.RewardModels));
     }
 }
