@@ -55,14 +55,7 @@ public sealed class MagicLabLobbyButton(LobbyButton button, MagicLabLobbyButton.
     private void UpdateLook()
     {
         pot.SetCauldronImage(_service.GetCurrentStage());
-        button.Badge = _service.StateService.ShouldShowAlertView() ? Alert() : null;
-    }
-
-    private static BadgeView Alert()
-    {
-        var mark = Kit.Badge();
-        mark.Label.Text = "!";
-        return mark;
+        button.Badge = _service.StateService.ShouldShowAlertView() ? Kit.Badge("!") : null;
     }
 
     /// <summary>Its bubbles rise and sink.</summary>

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine.Animation;
 using Engine.Hosting;
 using Engine.Scenes;
@@ -55,7 +56,9 @@ public sealed class CanyonRoadLobbyButton(LobbyButton button) : Component
 
         button.Open();
         UpdateTimerView();
-        button.Badge = _service.GetMaxScoreReached() is > 0 and var rock ? Kit.Badge(rock, isAlert: false) : null;
+        button.Badge = state.GetState() == CanyonRoadStateType.Join
+            ? null
+            : Kit.Badge(_service.GetScore().ToString(CultureInfo.InvariantCulture), isAlert: false);
     }
 
     private void UpdateTimerView()
@@ -65,8 +68,6 @@ public sealed class CanyonRoadLobbyButton(LobbyButton button) : Component
             button.Text = "Join!";
         else if (state.GetState() == CanyonRoadStateType.Join)
             button.CountDown(_service.GetNextTournamentStartTime(), UpdateState);
-        else if (state.IsEventFinished())
-            button.Text = "Result";
         else
             button.CountDown(_service.GetEndDate(), state.UpdateState);
     }

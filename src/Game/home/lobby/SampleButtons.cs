@@ -12,11 +12,9 @@ public static class SampleButtons
     private static void Show()
     {
         var columns = ((HomeOrthoUIRoot)ContextsContainer.Get<IUIRoot>()).LobbyButtons;
-        var alert = Kit.Badge();
-        alert.Label.Text = "!";
         columns.AddLeft(1, Sample("icons/hat", "1d 4h", Kit.Badge(5, isAlert: false)));
         columns.AddLeft(2, Sample("icons/cat-on-broom", "6h 20m"));
-        columns.AddLeft(3, Sample("icons/cauldron", "3d", alert));
+        columns.AddLeft(3, Sample("icons/cauldron", "3d", Kit.Badge("!")));
         columns.AddRight(1, Sample("icons/chest", "11h", Kit.Badge(2)));
         columns.AddRight(2, Sample("icons/canyon-steps", "Join!"));
         var locked = Sample("icons/trophy", "");

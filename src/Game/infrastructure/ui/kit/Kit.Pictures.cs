@@ -96,12 +96,18 @@ public static partial class Kit
     /// <summary>A mark for a corner: how many things wait there, or only that something does.</summary>
     public static BadgeView Badge(int count = 0, bool isAlert = true)
     {
-        var mark = Picture(isAlert ? "ui/badge-alert" : "ui/badge-count");
-        var label = Text("", TextLook.Badge, 0.5f);
-        var badge = new GameObject("Badge").Add(mark, new GameObject("Count").At(0, 0.03f).With(label))
-            .Add(new BadgeView { Mark = mark, Label = label });
+        var badge = Badge("", isAlert);
         badge.Set(count);
         return badge;
+    }
+
+    /// <summary>A mark for a corner with something else on it.</summary>
+    public static BadgeView Badge(string text, bool isAlert = true)
+    {
+        var mark = Picture(isAlert ? "ui/badge-alert" : "ui/badge-count");
+        var label = Text(text, TextLook.Badge, 0.5f);
+        return new GameObject("Badge").Add(mark, new GameObject("Count").At(0, 0.03f).With(label))
+            .Add(new BadgeView { Mark = mark, Label = label });
     }
 
     /// <summary>Turns while something loads.</summary>
