@@ -92,6 +92,18 @@ public sealed class NotificationTests : GameRun
     }
 
     [Fact]
+    public void Nobody_is_called_back_who_is_there()
+    {
+        Start(24);
+        for (int hour = 0; hour < 30; hour++)
+        {
+            Clock.Advance(TimeSpan.FromHours(1));
+            Host.Run(5);
+            Assert.Empty(Reminders);
+        }
+    }
+
+    [Fact]
     public void Reminders_outlast_the_game_but_not_the_players_wish()
     {
         Start(24);

@@ -25,4 +25,7 @@ public sealed class PendingNotification
     public string Text { get; set; } = "";
 
     public DateTime Due { get; set; }
+
+    /// <summary>Only for somebody who is away.</summary>
+    public bool CallsBack { get; set; }
 }

@@ -2,12 +2,13 @@ namespace Modules.Contexts.Application.Notification;
 
 /// <summary>What one reminder says. One id has at most one pending reminder.</summary>
 /// <param name="Message">" NEWLINE " begins a new line.</param>
-public sealed record LocalNotificationSo(int Id, string Title, string Message);
+/// <param name="CallsBack">Only for somebody who is away.</param>
+public sealed record LocalNotificationSo(int Id, string Title, string Message, bool CallsBack = false);
 
 /// <summary>All that the game reminds of.</summary>
 public sealed class LocalNotifications
 {
-    public LocalNotificationSo DayOneReturn { get; init; } = new(1, "Still napping", "The cars on the square wait for you.");
+    public LocalNotificationSo DayOneReturn { get; init; } = new(1, "Still napping", "The cars on the square wait for you.", CallsBack: true);
 
     public LocalNotificationSo Lives { get; init; } = new(2, "Your lives are full", "The cars are ready when you are.");
 

@@ -47,6 +47,7 @@ public sealed class NotificationService(
                 Title = notification.Title,
                 Text = notification.Message.Replace(" NEWLINE ", "\n", StringComparison.Ordinal),
                 Due = clock.UtcNow.AddSeconds(delayAsSeconds),
+                CallsBack = notification.CallsBack,
             });
     }
 

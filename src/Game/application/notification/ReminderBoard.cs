@@ -43,6 +43,8 @@ public sealed class ReminderBoard : Component, INotificationCenter, ISecondUpdat
 
     public void Schedule(PendingNotification notification)
     {
+        if (notification.CallsBack)
+            return; // whoever sees the board is there
         Pending.Add(notification);
         _saveLoad.Save(_schedule);
     }
