@@ -83,7 +83,7 @@ public sealed class DailyMissionsPopUp(DailyMissionService missions, DailyMissio
         bool isForced = Arguments.OpenReason
             is DailyMissionPopupOpenSource.ForcedFirstShow or DailyMissionPopupOpenSource.ForcedLastChance or DailyMissionPopupOpenSource.ForcedClaimable;
         if (isForced)
-            SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.LogoPopUp); // no button was heard
+            Chime();
         EventSender.Instance.SendDailyMissionPopupImpressionEvent(isForced ? "forced" : "lobby_icon", _shown);
         if (Arguments.OpenReason is DailyMissionPopupOpenSource.ForcedLastChance or DailyMissionPopupOpenSource.LastChance)
             EventSender.Instance.SendDailyMissionLastChanceImpressionEvent(LastChanceType, _shown);

@@ -104,7 +104,7 @@ public sealed class KeyBlazePopUp(KeyBlazeService lane, KeyBlazeDataService data
     /// <summary>From the first door up to the grand prize, and back to the next one.</summary>
     private void PlayTour(int last, int next)
     {
-        SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.LogoPopUp); // it opens by itself
+        Chime();
         var touches = HoldTouches();
         Sequence.On(Object)
             .InsertCall(ScrollTime, () => _doors.MoveTo(last, ScrollDuration, Curve.EaseInOut))

@@ -38,22 +38,26 @@ public sealed class CanyonRoadJoinPopUp(CanyonRoadService race, NotificationServ
     {
         SignalBus.Get<CanyonRoadEventStateChangedSignal>().Subscribe(Refresh);
         if (Source != CanyonRoadImpressionSource.LobbyIcon)
-            SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.LogoPopUp); // it opens by itself
-        Report();
+            Chime();
+        BeSeen();
     }
 
     protected override void OnHide() => SignalBus.Get<CanyonRoadEventStateChangedSignal>().Unsubscribe(Refresh);
 
+    /// <summary>Whoever sees the offer isn't reminded of it any more.</summary>
+    private void BeSeen()
+    {
+        if (_canJoin)
+            notifications.CancelCanyonRoadStartedAfterLoseNotification();
+        Report();
+    }
+
     private void Report()
     {
-        if (!_canJoin)
-        {
+        if (_canJoin)
+            EventSender.Instance.SendCanyonRoadJoinImpression(Source);
+        else
             EventSender.Instance.SendCanyonRoadWaitImpression();
-            return;
-        }
-
-        notifications.CancelCanyonRoadStartedAfterLoseNotification();
-        EventSender.Instance.SendCanyonRoadJoinImpression(Source);
     }
 
     private PanelView BuildPanel()
@@ -108,7 +112,7 @@ public sealed class CanyonRoadJoinPopUp(CanyonRoadService race, NotificationServ
         if (race.StateService.CanJoinTournament() == _canJoin)
             return;
         _place.Get<Changing>()!.Content = BuildPanel();
-        Report();
+        BeSeen();
     }
 
     private async Task Join()

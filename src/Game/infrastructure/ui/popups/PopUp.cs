@@ -74,6 +74,9 @@ public abstract class PopUp : Component, IPopUp, ITouchLayer
             SignalBus.Get<ClosePopUpSignal>().Invoke();
     }
 
+    /// <summary>For one that opens by itself: no button was heard.</summary>
+    protected static void Chime() => SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.LogoPopUp);
+
     /// <summary>Touches rest while something plays, until this is disposed. They return with the pop-up's end, however it comes.</summary>
     protected InputBlock HoldTouches()
     {
