@@ -42,6 +42,22 @@ public sealed class PotionKitchenRulesTests : KitchenTest
         Assert.Equal([3, 0, 4], Run.Stages.SelectMany(stage => stage.MagicLabTaskModels).Select(task => task.CurrentAmount));
     }
 
+    /// <summary>News count before the player has ever seen the kitchen. Only a chest is then a reason to tell of its end.</summary>
+    [Theory]
+    [InlineData(2, false, MagicLabStateType.ClaimedAndTimeIsUp)]
+    [InlineData(3, false, MagicLabStateType.TimeIsUp)]
+    [InlineData(2, true, MagicLabStateType.TimeIsUp)]
+    public void It_tells_of_its_end_who_knows_it_or_has_won_a_chest(int hats, bool isKnown, MagicLabStateType end)
+    {
+        Start(60);
+        Begin(Event("one", Stage(1, (Hats, 3))));
+        Tell(Hats, hats);
+        if (isKnown)
+            Lab.SyncLastSeen();
+        Clock.Advance(Lab.GetEndDate() - Clock.UtcNow);
+        Assert.Equal((end, end == MagicLabStateType.TimeIsUp), (State.GetState(), State.ShouldShowAlertView()));
+    }
+
     /// <summary>So no later stage is ever finished first.</summary>
     [Fact]
     public void Each_stage_that_ships_asks_for_all_that_the_one_before_asked_and_more()

@@ -74,7 +74,9 @@ public sealed class WeeklyTournamentService(
     {
         if (stateService.GetState() == WeeklyTournamentStateType.NotFinishedAtBackendResponseButTimeIsUp)
             await SendSetScoreRequest(data.GetCachedLeaderboard()!);
-        return await remote.GetLeaderboard(playerService.GetLevel());
+        var answer = await remote.GetLeaderboard(playerService.GetLevel());
+        bool isMissed = answer.Data is { IsFinished: true } last && !data.IsWeeklyIntroduced() && last.Players.Own() is not { Score: > 0 };
+        return isMissed ? await PassOver(() => remote.ClaimWeeklyLeaderboard(playerService.GetLevel())) : answer;
     }
 
     protected override void Keep(WeeklyGetLeaderboardResponse? answer, bool isNew)

@@ -35,9 +35,10 @@ public sealed class StreakLeaderboardStateService(
         if (tournament.Leaderboard is not { } leaderboard)
             return StreakTournamentStateType.NoInternetConnection;
         bool isOver = tournament.GetRemainingSeconds() <= 0;
+        bool isKnown = data.StreakModel.IsLeaderboardShown;
         if (leaderboard.IsFinished != isOver)
-            return isOver ? StreakTournamentStateType.TimeIsUpButNotFetchedFinishedStateYet : StreakTournamentStateType.NoInternetConnection;
-        if (!data.StreakModel.IsLeaderboardShown)
+            return isOver && isKnown ? StreakTournamentStateType.TimeIsUpButNotFetchedFinishedStateYet : StreakTournamentStateType.NoInternetConnection;
+        if (!isKnown)
             return StreakTournamentStateType.FirstShowInLifeTime;
         return isOver && !leaderboard.IsClaimed ? StreakTournamentStateType.Result : StreakTournamentStateType.InProgress;
     }

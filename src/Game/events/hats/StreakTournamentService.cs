@@ -63,7 +63,12 @@ public sealed partial class StreakTournamentService(
 
     protected override bool ShouldAsk() => state.ShouldSendGetLeaderboardRequest();
 
-    protected override Task<ApiResponse<StreakGetLeaderboardResponse>> Ask() => remote.GetLeaderboard(player.GetLevel());
+    protected override async Task<ApiResponse<StreakGetLeaderboardResponse>> Ask()
+    {
+        var answer = await remote.GetLeaderboard(player.GetLevel());
+        bool isMissed = answer.Data is { IsFinished: true } last && !data.StreakModel.IsLeaderboardShown && last.Players.Own() is not { Score: > 0 };
+        return isMissed ? await PassOver(remote.ClaimStreakLeaderboard) : answer;
+    }
 
     protected override void Keep(StreakGetLeaderboardResponse? answer, bool isNew)
     {

@@ -48,12 +48,12 @@ public sealed class MagicLabStateService(MagicLabService lab, MagicLabDataServic
             return MagicLabStateType.InsufficientLevel;
         if (data.GetCachedEventInfo() is not { } run)
             return MagicLabStateType.NoCachedEvent;
-        bool isOver = lab.GetRemainingSeconds() <= 0;
+        bool isKnown = data.IsEventIntroducedEverInLifeTime();
+        if (lab.GetRemainingSeconds() <= 0)
+            return run.IsClaimed || !isKnown && !data.HasAnyEligibleRewardInStages() ? MagicLabStateType.ClaimedAndTimeIsUp : MagicLabStateType.TimeIsUp;
         if (run.IsClaimed)
-            return isOver ? MagicLabStateType.ClaimedAndTimeIsUp : MagicLabStateType.Claimed;
-        if (isOver)
-            return MagicLabStateType.TimeIsUp;
-        return data.IsEventIntroducedEverInLifeTime() ? MagicLabStateType.InProgress : MagicLabStateType.NotIntroduced;
+            return MagicLabStateType.Claimed;
+        return isKnown ? MagicLabStateType.InProgress : MagicLabStateType.NotIntroduced;
     }
 
     public MagicLabPopUpState GetPopUpState() => GetState() switch

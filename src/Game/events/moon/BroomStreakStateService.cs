@@ -17,6 +17,7 @@ public enum BroomStreakStateType
     /// <summary>The result was closed before the time was over: the cat is on the moon.</summary>
     Claimed = 4,
 
+    /// <summary>Nothing of it is left to be seen.</summary>
     ClaimedAndTimeIsUp = 5,
     InsufficientLevel = 6,
     Disable = 7,
@@ -65,10 +66,10 @@ public sealed class BroomStreakStateService(
         if (run is null)
             return BroomStreakStateType.NoCachedEvent;
         bool isOver = DateTimeOffset.FromUnixTimeSeconds(run.FinishTime) <= TimeProvider.UtcNow;
+        if (isOver) // who never saw it has no result to close
+            return run.IsClaimed || !run.IsEventIntroduced ? BroomStreakStateType.ClaimedAndTimeIsUp : BroomStreakStateType.TimeIsUp;
         if (run.IsClaimed)
-            return isOver ? BroomStreakStateType.ClaimedAndTimeIsUp : BroomStreakStateType.Claimed;
-        if (isOver)
-            return BroomStreakStateType.TimeIsUp;
+            return BroomStreakStateType.Claimed;
         return run.IsEventIntroduced ? BroomStreakStateType.InProgress : BroomStreakStateType.NotIntroduced;
     }
 

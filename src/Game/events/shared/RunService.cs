@@ -112,6 +112,17 @@ public abstract class RunService<TAnswer> : IService, IDataInitializable, IInter
     /// <summary>Nothing begins with this id any more. If the backend still tells of it, the claim got lost.</summary>
     protected bool WasSettled(string eventId) => _ledger.IsSettled(Name, eventId);
 
+    /// <summary>
+    /// For a tournament that waits to be claimed, but ended before the player ever saw one, and owes him nothing: it is closed without a
+    /// word, and the next one is the answer.
+    /// </summary>
+    protected static async Task<ApiResponse<TAnswer>> PassOver<T>(Func<Task<ApiResponse<T>>> claim)
+        where T : class, TAnswer
+    {
+        var next = await claim();
+        return new ApiResponse<TAnswer>(next.Success, next.Message, next.StatusCode, next.Data);
+    }
+
     /// <summary>For a call that changes the run, such as joining one: answers to all that was asked for before are dropped.</summary>
     protected async Task<ApiResponse<T>> AskInstead<T>(Func<Task<ApiResponse<T>>> ask)
         where T : class, TAnswer
