@@ -5,6 +5,7 @@ using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.GamePlay.Loop;
 using Modules.Contexts.GamePlay.Motion;
+using Modules.Contexts.GamePlay.UI;
 using Modules.Infrastructure;
 
 namespace Game.Tests.Play;
@@ -74,6 +75,44 @@ public sealed class BoosterIntroductionTests : GameRun
         }
 
         Assert.False(Game.HasButton("Free"));
+    }
+
+    /// <summary>Halfway through its work one red is neither on the board nor in the holder, and three could be matched.</summary>
+    [Theory]
+    [InlineData(CurrencyType.Undo)]
+    [InlineData(CurrencyType.SuperUndo)]
+    public void No_introduction_opens_halfway_through_another_booster(CurrencyType booster)
+    {
+        Start(36);
+        Game.TapButton("Claim");
+        Inventory.Earn(booster, 100);
+        for (int frames = 0; frames < 60; frames += 2)
+        {
+            Game.Open(LevelTexts.Board("RRRRBB"));
+            Game.Tap(0, 0);
+            Game.RunUntil(() => PlayedGame.IsAtRest && Game.TakesTouches, "the next car can be tapped");
+            Game.Tap(1, 0);
+            Game.Run(frames / 60f);
+            Game.TryPress(ContextsContainer.Get<GamePlayUI>().Boosters.GetBoosterButton(booster).Object);
+            Game.RunUntil(() => PlayedGame.IsAtRest && Game.TakesTouches, $"play goes on, {frames} frames after the tap");
+        }
+    }
+
+    /// <summary>Undo doesn't reach beyond a lift's new layer.</summary>
+    [Fact]
+    public void A_lift_that_rises_behind_the_introduction_of_Undo_locks_nobody_in()
+    {
+        Start(6);
+        Game.TapButton("Claim");
+        Game.Open(LevelTexts.Board("RBY"));
+        Game.Tap(0, 0);
+        Game.RunUntil(() => Game.HasButton("Free"), "the introduction comes");
+        PlayedGame.Level.Board.Services.ActionHistory.RecordGameAction(new GameAction { GameActionType = GameActionType.SpawnElevatorLayer });
+        Game.TapButton("Free");
+        Game.RunUntil(() => PlayedGame.IsPlaying && Game.TakesTouches, "play goes on");
+        Game.Tap(1, 0);
+        Game.TapButton("Free");
+        Game.RunUntil(() => PlayedGame.IsPlaying && PlayedGame.Holder.GetStackItemsCount() == 1, "the second car drives back");
     }
 
     /// <summary>A match that leaves during the pause changes the holder.</summary>

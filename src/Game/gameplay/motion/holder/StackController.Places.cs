@@ -41,11 +41,16 @@ public sealed partial class StackController : IStackOwner
     void IStackOwner.OnMatchCleared()
     {
         services.CheckLevelWinOrLose();
-        TellBoosterIntroduction();
+        _hasChanged = true;
     }
 
-    private void TellBoosterIntroduction() => services.BoosterIntroduction?.OnHolderChanged(
-        _stackList.GetIncompleteItemsCount(), isAnyOnItsWay: GetStackItemsCount() > GetItemCountSitOnStack(), _stackList.HasPotentialMatchInStack());
+    /// <summary>Once a frame, after taps and boosters: in the middle of one, cars are neither here nor there.</summary>
+    private void TellBoosterIntroduction()
+    {
+        _hasChanged = false;
+        services.BoosterIntroduction?.OnHolderChanged(
+            _stackList.GetIncompleteItemsCount(), isAnyOnItsWay: GetStackItemsCount() > GetItemCountSitOnStack(), _stackList.HasPotentialMatchInStack());
+    }
 
     /// <summary>The last free place flashes only while nobody is on his way to it and nobody is about to leave.</summary>
     private void PostCheckLastSlotWarning()

@@ -16,6 +16,7 @@ public sealed partial class StackController(StackView stackView, MatchAnimationC
     private StackList _stackList = null!;
     private MatchAnimationHandler _matchAnimationHandler = null!;
     private bool _shouldCheckMatch;
+    private bool _hasChanged;
 
     /// <summary>Every cell of the exit row leads here.</summary>
     public IRoad BoardToStackRoad { get; private set; } = null!;
@@ -30,7 +31,7 @@ public sealed partial class StackController(StackView stackView, MatchAnimationC
         _stackItems = [];
         _stackList = new StackList(this);
         _matchAnimationHandler = new MatchAnimationHandler(matchAnimationConfig, services.Particles, _stackList.GetStackItems());
-        _shouldCheckMatch = false;
+        _shouldCheckMatch = _hasChanged = false;
         services.ActionHistory.Clear(); // nothing of the last board can be undone
 
         var roads = new StackRoadItems(this, services.Items);
@@ -44,7 +45,7 @@ public sealed partial class StackController(StackView stackView, MatchAnimationC
         _stackList.Clear();
         _stackItems.Clear();
         StopAlarm();
-        _shouldCheckMatch = false;
+        _shouldCheckMatch = _hasChanged = false;
     }
 
     /// <summary>The only gate on taps.</summary>
@@ -60,7 +61,7 @@ public sealed partial class StackController(StackView stackView, MatchAnimationC
         _stackList.AddMovingItem(item);
         RecordCollect(boardItem, completesTriple);
 
-        TellBoosterIntroduction();
+        _hasChanged = true;
         if (stackView.IsLastSlotWarningOn && _stackList.IsLastSlotEmpty())
             stackView.ToggleLastSlotWarningAnimation(false); // this car takes the last place
     }
@@ -83,7 +84,7 @@ public sealed partial class StackController(StackView stackView, MatchAnimationC
         CheckMatch();
         if (!item.IsSelectedForMatch) // a match has its own sound
             SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.WexmoorHomeCarStop);
-        TellBoosterIntroduction();
+        _hasChanged = true;
     }
 
     public void CheckMatch()
@@ -96,6 +97,8 @@ public sealed partial class StackController(StackView stackView, MatchAnimationC
     {
         if (_shouldCheckMatch)
             CheckMatch();
+        if (_hasChanged)
+            TellBoosterIntroduction();
     }
 
     /// <summary>A lost level, seen on the holder: from the last car on they bump, then all of them sigh at once.</summary>
@@ -116,7 +119,7 @@ public sealed partial class StackController(StackView stackView, MatchAnimationC
         _stackList.RemoveBoardItemFromStack(boardItem.GetComponent<StackItem>()!, replacementDelay);
         PostCheckLastSlotWarning(); // the car may have been on its way to the last place
         (boardItem.BoardItemView as BasicCarBoardItemView)?.ShrinkForBoard();
-        TellBoosterIntroduction();
+        _hasChanged = true;
     }
 
     public bool TryExitLastBoardItemFromStack(out IBoardItem? boardItem)

@@ -85,8 +85,15 @@ public abstract class BoosterButton(CurrencyType currencyType) : Component
     private void OnSelectSuccess()
     {
         var state = GetBoosterState();
-        if (state == BoosterButtonViewState.Locked || World.Current.Time.Now - _lastUse < DoubleClickSeconds || !CanUse())
+        if (state == BoosterButtonViewState.Locked || World.Current.Time.Now - _lastUse < DoubleClickSeconds)
             return;
+        if (!CanUse())
+        {
+            if (state == BoosterButtonViewState.Free)
+                Service.PutOffIntroduction();
+            return;
+        }
+
         if (state == BoosterButtonViewState.Free)
         {
             Use();

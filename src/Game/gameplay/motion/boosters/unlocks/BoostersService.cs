@@ -103,6 +103,16 @@ public sealed class BoostersService(
             ContextsContainer.Get<SuperUndoBoosterTutorialSystem>().ActivateSuperUndoBoosterTutorial();
     }
 
+    /// <summary>
+    /// The introduced booster can't act any more: a lift that rose, for one, ends how far Undo reaches. Nothing else could be pressed, so
+    /// play goes on, and the introduction comes again.
+    /// </summary>
+    public void PutOffIntroduction()
+    {
+        HasUsedFreeBooster = false;
+        SignalBus.Get<ClosePopUpSignal>().Invoke();
+    }
+
     /// <summary>A configuration for newer games may name boosters that this one doesn't have.</summary>
     private BoostersIntroInfoModel? Current => GetConfig().BoostersIntroModels.Find(
         entry => entry.Level == player.GetLevel() && BoostersDataService.All.Contains(entry.BoosterType));
