@@ -16,13 +16,9 @@ internal static class Difficulty
         _ => Mood.Normal,
     };
 
-    /// <summary>Hangs the tag on a panel's title; normal levels have none.</summary>
-    public static PanelView WithDifficulty(this PanelView panel, LevelDifficultyType difficulty) => difficulty switch
-    {
-        LevelDifficultyType.Hard => panel.Hang(HardTag(), new(0.5f, 1), new(1, 0.6f)),
-        LevelDifficultyType.SuperHard => panel.Hang(SuperHardTag(), new(0.5f, 1), new(1.05f, 0.95f)),
-        _ => panel,
-    };
+    /// <summary>Hangs the tag on a panel's title, at the corner where the level's sign wears it during play; normal levels have none.</summary>
+    public static PanelView WithDifficulty(this PanelView panel, LevelDifficultyType difficulty) =>
+        Tag(difficulty) is { } tag ? panel.Hang(tag, new(0, 1), new(2.1f, -0.68f)) : panel;
 
     /// <summary>Null for a normal level.</summary>
     public static CounterView? Tag(LevelDifficultyType difficulty) => difficulty switch
