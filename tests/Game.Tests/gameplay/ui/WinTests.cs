@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Rendering;
 using Modules.Contexts.Application.Ads;
 using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.Application.Levels;
 using Modules.Contexts.Application.Reward;
 using Modules.Contexts.GamePlay.UI;
 using Modules.Infrastructure;
@@ -17,15 +18,30 @@ public sealed class WinTests : PlayFlowTest
     public void A_tap_ends_the_party_and_the_next_level_begins_with_the_coins_of_the_last()
     {
         WinLevel();
-        Host.Run(1.6);
+        Host.Run(1.4);
         Game.TapAt(Vector3.Zero);
-        Host.Run(1);
+        Host.Run(0.05);
         Assert.True(IsOpen("LevelWinPopUp"));
 
+        Game.RunUntil(() => Game.HasButton("Next level"), "the way on is there");
         Tap("Next level");
         AssertPlaying();
         Assert.Equal(25, Player.GetLevel());
         Assert.Equal(550, Coins);
+    }
+
+    [Theory]
+    [InlineData(LevelDifficultyType.Regular, 1.5, 2)]
+    [InlineData(LevelDifficultyType.Hard, 3, 3.5)]
+    [InlineData(LevelDifficultyType.SuperHard, 3, 3.5)]
+    public void The_next_level_can_soon_begin_but_a_hard_one_is_celebrated(LevelDifficultyType difficulty, double notBefore, double after)
+    {
+        Play("level 24");
+        SignalBus.Get<OpenPopUpSignal>().Invoke(new LevelCongratsPopupArguments { ShouldShowWinPopup = true, Difficulty = difficulty });
+        Host.Run(notBefore);
+        Assert.False(Game.HasButton("Next level"));
+        Host.Run(after - notBefore);
+        Assert.True(Game.HasButton("Next level"));
     }
 
     [Theory]
@@ -56,7 +72,7 @@ public sealed class WinTests : PlayFlowTest
     public void The_petals_of_the_party_fall_on_over_the_panel()
     {
         WinLevel();
-        Host.Run(1.6);
+        Host.Run(1.4);
         var falling = Petals().ToList();
         Game.TapAt(Vector3.Zero);
         Host.RunUntil(() => IsOpen("LevelWinPopUp"), 3);

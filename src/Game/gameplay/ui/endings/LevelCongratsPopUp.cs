@@ -26,11 +26,14 @@ public sealed class LevelCongratsPopupArguments : PopUpArguments
     public LevelDifficultyType Difficulty { get; init; }
 }
 
-/// <summary>The party after a won level. A tap leads on, unless an ad follows: then the party is shorter.</summary>
+/// <summary>
+/// The party after a won level. A tap leads on, unless an ad follows: then the party is shorter. A normal level comes so often that its
+/// panel doesn't wait for the end: the cars are still jumping for joy, and land in it.
+/// </summary>
 public sealed class LevelCongratsPopUp(AdService ads, IPlayerService player, GamePlayStateManager states, LevelServices level)
     : PopUp<LevelCongratsPopupArguments>
 {
-    private const float AnimationsDuration = 3;
+    private const float AnimationsDuration = 3, NormalAnimationsDuration = 1.5f;
     private const float OpenInputsAt = 1.3f;
     private const float AnimationDurationWithAds = 1.8f;
 
@@ -79,7 +82,8 @@ public sealed class LevelCongratsPopUp(AdService ads, IPlayerService player, Gam
 
         At(FireworksAt, () => Play(SoundType.Fireworks));
         At(OpenInputsAt, _block.Dispose);
-        At(AnimationsDuration, Next);
+        bool isQuick = Arguments is { ShouldShowWinPopup: true, Difficulty: LevelDifficultyType.Regular };
+        At(isQuick ? NormalAnimationsDuration : AnimationsDuration, Next);
     }
 
     protected override void OnHide() => _block?.Dispose();
@@ -129,8 +133,9 @@ public sealed class LevelCongratsPopUp(AdService ads, IPlayerService player, Gam
         }
 
         StaysDark = true;
+        Vector3[] heroes = [.. _heroes.Select(hero => hero.Transform.LocalPosition)];
         _petals.SetParent(Object.Parent); // they fall on over the next pop-up
         SignalBus.Get<CloseAllPopUpsSignal>().Invoke();
-        SignalBus.Get<OpenPopUpSignal>().Invoke(new LevelWinPopUpArguments(Arguments.Difficulty) { Petals = _petals });
+        SignalBus.Get<OpenPopUpSignal>().Invoke(new LevelWinPopUpArguments(Arguments.Difficulty, heroes) { Petals = _petals });
     }
 }

@@ -21,9 +21,13 @@ namespace Modules.Contexts.GamePlay.UI;
 public sealed class LevelWinPopUpArguments : PopUpArguments
 {
     [SetsRequiredMembers]
-    public LevelWinPopUpArguments(LevelDifficultyType difficulty) => (Name, Difficulty) = (nameof(LevelWinPopUp), difficulty);
+    public LevelWinPopUpArguments(LevelDifficultyType difficulty, IReadOnlyList<Vector3> heroes) =>
+        (Name, Difficulty, Heroes) = (nameof(LevelWinPopUp), difficulty, heroes);
 
     public LevelDifficultyType Difficulty { get; }
+
+    /// <summary>Where the cars of the party are, in their order: perhaps in mid-air.</summary>
+    public IReadOnlyList<Vector3> Heroes { get; }
 
     /// <summary>What still falls since the party.</summary>
     public GameObject? Petals { get; init; }
@@ -77,8 +81,8 @@ public sealed class LevelWinPopUp(
         var panel = new GameObject("Panel").At(0, Celebration.SignY - _panel.Size.Y / 2).With(_panel);
         var win = new GameObject("Win").Add(
             Celebration.Sun(), new GameObject("Bunting").At(0, Celebration.BuntingY).With(Bunting()), Celebration.Words().Object.At(0, Celebration.WordsY), panel);
-        foreach (var (color, width, x, y) in Celebration.Heroes)
-            win.Add(Hero(HeroCar(color, width * InPicture), new Vector3(x, y, 0)));
+        foreach (var ((color, width, _, _), from) in Celebration.Heroes.Zip(Arguments.Heroes))
+            win.Add(Hero(HeroCar(color, width * InPicture), from));
         _strip = LevelEndStrip.Create(isWon: true);
         if (_strip is not null)
             win.Add(_strip.Object);
