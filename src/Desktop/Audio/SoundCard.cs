@@ -13,22 +13,31 @@ public sealed class SoundCard : IAudioOutput
     private const double Long = 10;
     private readonly Dictionary<SoundClip, SoundEffect> _effects = [];
     private readonly List<Voice> _voices = [];
-    private readonly Task _opening;
-    private bool _isMissing;
+    private readonly List<AwaitedLoop> _awaited = [];
+    private readonly Func<bool> _isDeviceThere;
+    private Task<bool>? _opening;
+    private bool _isMissed;
     private int _updates;
 
     /// <param name="isHeard">Whether it will be used: finding the device takes long, so that begins at once, on another core.</param>
-    public SoundCard(bool isHeard)
+    /// <param name="isDeviceThere">Answers in the place of the machine.</param>
+    public SoundCard(bool isHeard, Func<bool>? isDeviceThere = null)
     {
+        _isDeviceThere = isDeviceThere ?? SoundDevice.IsThere;
         Alsa.Silence();
-        _opening = isHeard ? Task.Run(SoundEffect.Initialize) : Task.CompletedTask;
+        if (isHeard)
+            _opening = Task.Run(Open);
     }
+
+    private bool IsOpen => _opening is { IsCompletedSuccessfully: true, Result: true };
 
     /// <summary>Once a frame: feeds the music, and holds all that sounds while the game is paused.</summary>
     public void Update(bool isPaused = false)
     {
-        if (!_isMissing && _opening.IsCompletedSuccessfully && ++_updates % 120 == 0)
-            SoundDevice.Recover();
+        if (++_updates % 120 == 0)
+            LookForDevice();
+        if (IsOpen)
+            _awaited.RemoveAll(loop => loop.HasJoined(this));
         for (int i = _voices.Count - 1; i >= 0; i--)
             if (!_voices[i].Update(isPaused))
                 _voices.RemoveAt(i);
@@ -36,11 +45,19 @@ public sealed class SoundCard : IAudioOutput
 
     public IVoice? Start(SoundClip clip, float volume, bool loops)
     {
-        if (_isMissing)
+        if (IsOpen)
+            return Begin(clip, volume, loops);
+        if (!loops)
             return null;
+        var loop = new AwaitedLoop(clip, volume);
+        _awaited.Add(loop);
+        return loop;
+    }
+
+    private Voice? Begin(SoundClip clip, float volume, bool loops)
+    {
         try
         {
-            _opening.GetAwaiter().GetResult();
             var voice = clip.Seconds > Long ? new Stream(clip.Read(loops)) : new Voice(Effect(clip).CreateInstance(), loops);
             voice.SetVolume(volume);
             voice.Start();
@@ -53,10 +70,31 @@ public sealed class SoundCard : IAudioOutput
         }
         catch (NoAudioHardwareException)
         {
-            _isMissing = true;
-            Console.Error.WriteLine("No sound device was found, so the game is silent.");
+            _opening = null; // it went away in the very moment in which it was opened, and the window library tries only once
             return null;
         }
+    }
+
+    private void LookForDevice()
+    {
+        if (IsOpen)
+            SoundDevice.Recover();
+        else if (_opening is { IsCompleted: true })
+            _opening = Task.Run(Open);
+    }
+
+    private bool Open()
+    {
+        if (_isDeviceThere())
+        {
+            SoundEffect.Initialize();
+            return true;
+        }
+
+        if (!_isMissed)
+            Console.Error.WriteLine("No sound device was found, so the game is silent until there is one.");
+        _isMissed = true;
+        return false;
     }
 
     private SoundEffect Effect(SoundClip clip)
@@ -68,6 +106,46 @@ public sealed class SoundCard : IAudioOutput
         byte[] bytes = new byte[samples.Length * 2];
         Buffer.BlockCopy(samples, 0, bytes, 0, bytes.Length);
         return _effects[clip] = new SoundEffect(bytes, SoundClip.Rate, AudioChannels.Stereo);
+    }
+
+    /// <summary>Music that began before the device was open. It joins in as soon as that is done.</summary>
+    private sealed class AwaitedLoop(SoundClip clip, float volume) : IVoice
+    {
+        private IVoice? _voice;
+        private float _volume = volume;
+        private bool _rests, _hasEnded;
+
+        public void SetVolume(float volume)
+        {
+            _volume = volume;
+            _voice?.SetVolume(volume);
+        }
+
+        public void Rest()
+        {
+            _rests = true;
+            _voice?.Rest();
+        }
+
+        public void GoOn()
+        {
+            _rests = false;
+            _voice?.GoOn();
+        }
+
+        public void Stop()
+        {
+            _hasEnded = true;
+            _voice?.Stop();
+        }
+
+        /// <summary>Returns whether nothing is left to wait for.</summary>
+        public bool HasJoined(SoundCard card)
+        {
+            if (!_rests && !_hasEnded)
+                _voice = card.Begin(clip, _volume, loops: true);
+            return _hasEnded || _voice is not null;
+        }
     }
 
     private class Voice : IVoice

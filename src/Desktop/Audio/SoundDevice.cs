@@ -2,12 +2,24 @@ using System.Runtime.InteropServices;
 
 namespace Desktop.Audio;
 
-/// <summary>Goes on with the sound on what is there when the device has been pulled out.</summary>
-internal static unsafe class SoundDevice
+/// <summary>What the window library doesn't ask: whether there is a device, and whether it still is.</summary>
+public static unsafe class SoundDevice
 {
     private const int Connected = 0x313;
     private static readonly nint Library = Find();
 
+    /// <summary>Asks without the window library: where that found none, it never looks again.</summary>
+    public static bool IsThere()
+    {
+        if (Library == 0)
+            return true; // it may know better
+        nint device = ((delegate* unmanaged[Cdecl]<byte*, nint>)NativeLibrary.GetExport(Library, "alcOpenDevice"))(null);
+        if (device != 0)
+            _ = ((delegate* unmanaged[Cdecl]<nint, byte>)NativeLibrary.GetExport(Library, "alcCloseDevice"))(device);
+        return device != 0;
+    }
+
+    /// <summary>Goes on with the sound on what is there when the device has been pulled out.</summary>
     public static void Recover()
     {
         if (Library == 0)
