@@ -60,6 +60,19 @@ public sealed class RockHopTests : PlayFlowTest
     }
 
     [Fact]
+    public void The_button_at_home_tells_the_rock_and_the_time()
+    {
+        Assert.Equal(["Join!"], Words());
+        Join();
+        Assert.Equal(["1h 59m", "0"], Words());
+        Hop(10);
+        Assert.Equal(["1h 59m", "10"], Words());
+
+        IEnumerable<string> Words() => World.Scenes.ActiveScene!.Roots.Select(root => root.Find("Rock Hop")).First(found => found is not null)!
+            .GetAllBelow<Label>().Select(label => label.Text);
+    }
+
+    [Fact]
     public void A_hasty_tap_on_the_question_mark_doesnt_explain_the_race_twice()
     {
         Tap("Join");
