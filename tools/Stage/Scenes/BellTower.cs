@@ -1,4 +1,5 @@
 using Engine.Scenes;
+using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.Reward;
@@ -18,11 +19,15 @@ public sealed class BellTower : IStageScene
         var desk = new ScreenDesk(scene);
         var player = new PlayerService(new SaveLoad<PlayerModel>("PlayerModel"), Engine.Hosting.World.Current.Settings);
         player.Initialize();
-        var streak = new TowerWinStreakService(new SaveLoad<TowerWinStreakModel>("TowerWinStreakModel"), player, new TowerWinStreakConfigModel
+        var data = new TowerWinStreakDataService(new SaveLoad<TowerWinStreakModel>("TowerWinStreakModel"));
+        var state = new TowerWinStreakStateService(player, data, new TowerWinStreakConfigModel
         {
             IsEnabled = true,
             Steps = [.. Enumerable.Range(0, 4).Select(i => new TowerWinStreakStepConfigModel { Step = 5 * i, RewardModel = Chest(i) })],
         });
+        var streak = new TowerWinStreakService(data, new TowerWinStreakRemoteService(null!, BackendEnvironmentConfig.Load()), state);
+        desk.Context.Container.ResolveMono(streak);
+        streak.Initialize();
         streak.TryStartNewEvent(new BroomStreakEventInfoResponse
         {
             EventId = "tower", FinishTime = new DateTimeOffset(Modules.Infrastructure.TimeProvider.UtcNow.AddHours(54)).ToUnixTimeSeconds(),

@@ -75,15 +75,15 @@ public sealed class BroomStreakBannerMainStep : Component, IBroomStreakStepView
 {
     private const float ChestY = 0.95f, Aside = -0.95f, AsideSeconds = 0.25f;
 
-    private readonly string _reached;
+    private readonly BroomStreakStepViewModel _step;
     private readonly Image _disc;
     private readonly Label _text;
     private readonly Image? _chest, _tick;
 
     public BroomStreakBannerMainStep(BroomStreakStepViewModel step)
     {
-        _reached = step.IsCheckpoint ? "events/moon/disc-safe-reached" : "events/moon/disc-reached";
-        _disc = Kit.Picture(step.IsCheckpoint ? "events/moon/disc-safe" : "ui/milestone", 0.86f);
+        _step = step;
+        _disc = Kit.Picture(DiscOf(step, isReached: false), 0.86f);
         var stop = new GameObject("Stop").With(this);
         if (step.Step > 0)
         {
@@ -97,12 +97,16 @@ public sealed class BroomStreakBannerMainStep : Component, IBroomStreakStepView
         stop.Add(_disc.With(_text, 0, 0.03f));
     }
 
+    public static string DiscOf(BroomStreakStepViewModel step, bool isReached) => step.IsCheckpoint
+        ? isReached ? "events/moon/disc-safe-reached" : "events/moon/disc-safe"
+        : isReached ? "events/moon/disc-reached" : "ui/milestone";
+
     /// <summary>The chest moves aside for the cat.</summary>
     public void MakeRoom(bool isNeeded) => _chest?.Object.MoveLocalXTo(isNeeded ? Aside : 0, AsideSeconds).With(Ease.OutQuad);
 
     public void Unlock()
     {
-        _disc.Sprite = Art.Get(_reached);
+        _disc.Sprite = Art.Get(DiscOf(_step, isReached: true));
         _text.Text = "";
         _tick?.Object.SetActive(true);
     }

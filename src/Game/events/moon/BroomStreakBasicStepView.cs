@@ -12,7 +12,7 @@ namespace Modules.Contexts.Home.BroomStreak;
 /// A stop: its number on the track and a chest on a cloud, asleep until it is reached. One where the cat is safe puts out a pier and
 /// hoists a flag. The last one is the moon; the ground has no cloud.
 /// </summary>
-public sealed class BroomStreakBasicStepView : Component, IBroomStreakStepView
+public class BroomStreakBasicStepView : Component, IBroomStreakStepView
 {
     private const float ChestSize = 1.5f, GrandChestSize = 2.6f;
     private const float WakeSeconds = 0.25f, PierSeconds = 0.35f, FlagSeconds = 0.3f, FlagLies = 95;
@@ -48,34 +48,50 @@ public sealed class BroomStreakBasicStepView : Component, IBroomStreakStepView
     /// <summary>Its chest has something to show.</summary>
     public bool IsNews => !_wasOpened && _step.RewardModel is not null;
 
-    public void Unlock()
+    public virtual void Unlock()
     {
         _awake?.SpriteRenderer.Alpha = 1;
         _chest?.SetOpen(true);
         _chest?.ToggleGreenTick(true);
+        SetCheckPointUnlocked();
+    }
+
+    /// <summary>Where she is safe, pier and flag are out.</summary>
+    public void SetCheckPointUnlocked()
+    {
         (_pier.IsActive, _flag.IsActive) = (_step.IsCheckpoint, _step.IsCheckpoint);
         _pier.At(PierOut.X, PierOut.Y);
         _flag.Transform.LocalRotation = Quaternion.Identity;
     }
 
     /// <summary>A chest stays open once it was seen to open.</summary>
-    public void Lock()
+    public virtual void Lock()
     {
         _awake?.SpriteRenderer.Alpha = 0;
         ShutChest();
         (_pier.IsActive, _flag.IsActive) = (false, false);
     }
 
-    public Sequence UnlockWithAnimation()
+    public virtual Sequence UnlockWithAnimation()
     {
         var wakes = Sequence.On(Object);
         if (_awake is not null)
             wakes.Append(_awake.SpriteRenderer.FadeTo(1, WakeSeconds)).Join(_place.PunchScale(0.05f, 0.35f, 4));
         if (_step.IsCheckpoint && _awake is not null)
-            PutOutPier(wakes);
+            wakes.Insert(0, PlayCheckPointUnlockAnimation());
         if (IsNews)
             wakes.InsertCall(_config.ChestOpenAnimationTime, RevealRewards);
         return wakes;
+    }
+
+    /// <summary>The pier comes out, and the flag goes up.</summary>
+    public Sequence PlayCheckPointUnlockAnimation()
+    {
+        (_pier.IsActive, _flag.IsActive) = (true, true);
+        _flag.Transform.LocalRotation = Rotations.AroundZ(FlagLies);
+        return Sequence.On(Object)
+            .Append(_pier.MoveLocalTo(PierOut, PierSeconds).From(PierIn).With(Ease.OutQuad))
+            .Append(_flag.TurnTo(0, FlagSeconds).With(Ease.OutBack));
     }
 
     /// <summary>Tells what the chest holds.</summary>
@@ -97,14 +113,6 @@ public sealed class BroomStreakBasicStepView : Component, IBroomStreakStepView
         _chest.PlayGreenTick(0, 0.8f, 0.3f, Curve.Smooth((0, 0), (0.6f, 1.2f), (1, 1)));
         _chest.PlayRevealAnimations(_step.RewardModel!);
         Describe(isClaimed: true);
-    }
-
-    private void PutOutPier(Sequence wakes)
-    {
-        (_pier.IsActive, _flag.IsActive) = (true, true);
-        _flag.Transform.LocalRotation = Rotations.AroundZ(FlagLies);
-        wakes.Insert(0, _pier.MoveLocalTo(PierOut, PierSeconds).From(PierIn).With(Ease.OutQuad))
-            .Insert(PierSeconds, _flag.TurnTo(0, FlagSeconds).With(Ease.OutBack));
     }
 
     private void Describe(bool isClaimed) => _chest!.SetChestToolbarModel(

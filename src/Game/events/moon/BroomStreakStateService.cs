@@ -87,16 +87,18 @@ public sealed class BroomStreakStateService(
     /// <summary>There is news: it begins, it is over, or a stop was reached. The moon is news until its result is closed.</summary>
     public bool ShouldOpenAutomaticallyOnLobbyReturn(out BroomStreakSource source)
     {
-        source = GetState() switch
-        {
-            BroomStreakStateType.NotIntroduced => BroomStreakSource.EventStart,
-            BroomStreakStateType.TimeIsUp => BroomStreakSource.EventFinish,
-            BroomStreakStateType.InProgress when streak.IsMainStepIncreasedSinceLastSeen() || streak.IsReachedMaxWinCount() =>
-                BroomStreakSource.EventClaimRewards,
-            _ => BroomStreakSource.None,
-        };
+        source = SourceOf(GetState(), isStopReached: streak.IsMainStepIncreasedSinceLastSeen() || streak.IsReachedMaxWinCount());
         return source != BroomStreakSource.None;
     }
+
+    /// <summary>Why any climb opens by itself.</summary>
+    public static BroomStreakSource SourceOf(BroomStreakStateType state, bool isStopReached) => state switch
+    {
+        BroomStreakStateType.NotIntroduced => BroomStreakSource.EventStart,
+        BroomStreakStateType.TimeIsUp => BroomStreakSource.EventFinish,
+        BroomStreakStateType.InProgress when isStopReached => BroomStreakSource.EventClaimRewards,
+        _ => BroomStreakSource.None,
+    };
 
     /// <summary>At the start of a session only a reached stop shows itself; other news wait for the way home after a win.</summary>
     public bool ShouldShowForceHomeWelcoming() => IsInProgress() && streak.IsMainStepIncreasedSinceLastSeen();

@@ -19,7 +19,7 @@ public sealed class TowerWinStreakAreYouSureContainer : AreYouSureContainer
     private readonly GameObject _place = new GameObject("Place").At(0, FliesAt);
     private Sequence? _scene;
 
-    public override bool ShouldShow() => _streak.ShouldShowOnAreYouSure();
+    public override bool ShouldShow() => _streak.StateService.ShouldShowOnAreYouSure();
 
     public override Flow Build(Mood mood)
     {

@@ -26,7 +26,7 @@ public sealed class InLevelTowerWinStreakView : UIElement
     public void Show()
     {
         var streak = ContextsContainer.Get<TowerWinStreakService>();
-        Object.SetActive(streak.ShouldShowInLevelStreakView());
+        Object.SetActive(streak.StateService.ShouldShowInLevelStreakView());
         _streakText.Text = streak.GetWinCount().ToString(CultureInfo.InvariantCulture);
     }
 

@@ -7,7 +7,7 @@ namespace Modules.Contexts.Home.TowerWinStreak;
 public sealed class TowerWinStreakHomeWelcomingCommand : HomeStep
 {
     public override Task ExecuteAsync(bool areRemainingCommandsSkippable) =>
-        ContextsContainer.Get<TowerWinStreakService>().ShouldOpenAutomaticallyOnSessionStart(out var source)
+        ContextsContainer.Get<TowerWinStreakService>().StateService.ShouldOpenAutomaticallyOnSessionStart(out var source)
             ? Show(new TowerWinStreakPopUpArguments(source))
             : Task.CompletedTask;
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Animation;
 using Engine.Scenes;
 using Modules.Contexts.Home.BroomStreak;
@@ -6,13 +7,33 @@ using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.TowerWinStreak;
 
+/// <summary>Seconds, from the moment at which a star appears that flies to the button.</summary>
+public record TowerWinStreakLobbyButtonAnimationConfig
+{
+    public float CircleProgressBarAnimationDelay { get; init; } = 0.75f;
+
+    public float CircleProgressBarAnimationDuration { get; init; } = 0.5f;
+
+    public Curve CircleProgressBarAnimationCurve { get; init; } = Curve.EaseInOut;
+
+    public float BroomPunchDelay { get; init; } = 0.75f;
+
+    public float BroomPunchDuration { get; init; } = 0.5f;
+
+    public Vector3 PunchRotation { get; init; } = new(0, 0, 14);
+
+    public int BroomPunchVibrato { get; init; } = 5;
+}
+
 /// <summary>At home: the cat in a ring that fills from ledge to ledge, and how long the tower stands open.</summary>
 public sealed class TowerWinStreakLobbyButton(LobbyButton button) : Component
 {
-    private const float RingSeconds = 0.5f;
+    private static readonly TowerWinStreakLobbyButtonAnimationConfig Config = new();
 
     private readonly TowerWinStreakService _service = ContextsContainer.Get<TowerWinStreakService>();
     private readonly CircleProgressBar _ring = new(0.56f, 0.1f);
+    private readonly LobbyIconCollectibleAnimation _star =
+        new(Kit.Icon("icons/star", 1), button.Icon.Object, [new(2.4f, -3, 0), new(2, -0.6f, 0)], new LobbyIconCollectibleAnimationConfig());
 
     public static LobbyButton Create()
     {
@@ -25,17 +46,21 @@ public sealed class TowerWinStreakLobbyButton(LobbyButton button) : Component
     /// <summary>After a win.</summary>
     public Tween PlayCollectableAndProgressAnimation()
     {
-        _ring.SetProgress(_service.MarkShowedCurrentCircleProgressBarFillRatio());
+        _ring.SetProgress(_service.GetCachedLastSeenCircleProgressBarFillRatio());
+        _service.MarkShowedCurrentCircleProgressBarFillRatio();
         return Sequence.On(Object)
-            .Append(_ring.PlayProgressAnimation(_service.GetCurrentMainStepFillRatio(), RingSeconds, Curve.EaseInOut))
-            .Join(button.Icon.Object.PunchRotation(new(0, 0, 14), RingSeconds, vibrato: 5));
+            .Append(_star.PlayAnimation())
+            .Insert(Config.BroomPunchDelay, button.Icon.Object.PunchRotation(Config.PunchRotation, Config.BroomPunchDuration, Config.BroomPunchVibrato))
+            .Insert(Config.CircleProgressBarAnimationDelay, _ring.PlayProgressAnimation(
+                _service.GetCurrentMainStepFillRatio(), Config.CircleProgressBarAnimationDuration, Config.CircleProgressBarAnimationCurve));
     }
 
-    protected override void OnCreated() => button.Icon.Object.Add(new GameObject("Progress").With(_ring));
+    protected override void OnCreated() =>
+        button.Icon.Object.Add(new GameObject("Progress").With(_ring), new GameObject("Star").With(_star));
 
     protected override void OnEnabled()
     {
-        if (!_service.IsLobbyIconVisible())
+        if (!_service.StateService.IsLobbyIconVisible())
         {
             button.Hide();
             return;

@@ -3,7 +3,7 @@ using Modules.Contexts.Home.BroomStreak;
 
 namespace Modules.Contexts.Home.TowerWinStreak;
 
-/// <summary>No configuration has it, so the tower is switched off.</summary>
+/// <summary>No deployment has one. As it is made, the tower is switched off.</summary>
 public sealed class TowerWinStreakConfigModel
 {
     public bool IsEnabled { get; set; }

@@ -47,7 +47,7 @@ public sealed class TowerWinStreakPopUp(TowerWinStreakService streak) : ScreenPo
             return;
         }
 
-        var state = streak.GetPopUpState();
+        var state = streak.StateService.GetPopUpState();
         _towerView.Initialize(streak.GetLastSeenWinCount());
         if (state is BroomStreakPopUpState.FirstShowEver or BroomStreakPopUpState.FirstShow)
             streak.MarkEventIntroduced();

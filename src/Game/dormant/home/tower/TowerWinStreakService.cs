@@ -1,127 +1,80 @@
-using Modules.Contexts.Application.Player;
-using Modules.Contexts.Application.Sync;
+using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Home.BroomStreak;
-using Modules.Infrastructure;
+using Modules.Contexts.Home.Events;
 
 namespace Modules.Contexts.Home.TowerWinStreak;
 
 /// <summary>"Bell Tower": Moon Ride without flags. A loss drops the cat to the ground, and the chests are only looked at.</summary>
-public sealed class TowerWinStreakService(ISaveLoad<TowerWinStreakModel> saveLoad, IPlayerService player, TowerWinStreakConfigModel config)
-    : SavedService<TowerWinStreakModel>(saveLoad, "TowerWinStreakModel"), IInitializable
+public sealed class TowerWinStreakService(TowerWinStreakDataService data, TowerWinStreakRemoteService remote, TowerWinStreakStateService state)
+    : RunService<BroomStreakEventInfoResponse>
 {
-    private IReadOnlyList<BroomStreakStepConfigModelCache> Ladder => Model.TowerWinStreakCache?.BroomStreakConfigModel.Steps ?? [];
+    private const int EventType = 1;
 
-    public BroomStreakStateType GetEventState() =>
-        BroomStreakStateService.StateOf(config.IsEnabled, player.GetLevel() >= config.FirstLevelToShow, Model.TowerWinStreakCache);
+    public override BroomStreakCache? Run => data.GetCachedEventInfo();
+
+    public TowerWinStreakStateService StateService => state;
+
+    protected override float AskingInterval => 120;
 
     public void TryStartNewEvent(BroomStreakEventInfoResponse response)
     {
-        if (GetEventState() is not (BroomStreakStateType.NoCachedEvent or BroomStreakStateType.ClaimedAndTimeIsUp))
-            return;
-        Model.TowerWinStreakCache = new BroomStreakCache
-        {
-            EventId = response.EventId,
-            StartTime = response.StartTime,
-            FinishTime = response.FinishTime,
-            BroomStreakConfigModel = new() { Steps = [.. config.Steps.OrderBy(step => step.Step).Select((step, i) => new BroomStreakStepConfigModelCache { Step = step.Step, ChestViewType = i })] },
-        };
-        (Model.MaxWinCount, Model.WinCount, Model.LastSeenWinCount) = (0, 0, 0);
-        Mark();
+        if (state.ShouldFetchCurrentEvent())
+            data.StartNewEvent(response, state.GetConfig());
     }
 
-    public void MarkEventIntroduced()
-    {
-        Model.IsEventIntroducedEverInLifeTime = Model.TowerWinStreakCache!.IsEventIntroduced = true;
-        Mark();
-    }
+    public void MarkEventIntroduced() => data.MarkEventIntroduced();
 
     public void TryIncreaseWinStreak()
     {
-        if (GetEventState() != BroomStreakStateType.InProgress || IsReachedMaxWinCount())
+        if (!state.CanIncreaseScore())
             return;
-        Model.CircleProgressBarFillRatio = GetCurrentMainStepFillRatio() % 1; // from a ledge on the ring begins anew
-        Model.WinCount++;
-        Model.MaxWinCount = Math.Max(Model.MaxWinCount, Model.WinCount);
-        Model.MaxWinCountRecord = Math.Max(Model.MaxWinCountRecord, Model.WinCount);
-        Mark();
+        data.SetCircleProgressBarFillRatio(GetCurrentMainStepFillRatio() % 1); // from a ledge on the ring begins anew
+        data.IncreaseWinCount();
     }
 
     public bool TryResetWinStreak()
     {
-        if (GetEventState() != BroomStreakStateType.InProgress)
+        if (!state.CanResetScore())
             return false;
-        Model.LastSeenWinCountBeforeReset = Model.WinCount;
-        (Model.WinCount, Model.LastSeenWinCount, Model.CircleProgressBarFillRatio) = (0, 0, 0);
-        Mark();
+        data.ResetWinStreak();
         return true;
     }
 
     /// <summary>The player has seen the cat where she is. Nothing is paid.</summary>
-    public void GiveRewardsAndCacheLastSeenWinCount()
-    {
-        Model.LastSeenWinCount = Model.WinCount;
-        Mark();
-    }
+    public void GiveRewardsAndCacheLastSeenWinCount() => data.SetLastSeenWinCount(GetWinCount());
 
-    /// <summary>The ring at home was seen to fill. Returns from where.</summary>
-    public float MarkShowedCurrentCircleProgressBarFillRatio()
-    {
-        float seen = Model.CircleProgressBarFillRatio;
-        Model.CircleProgressBarFillRatio = GetCurrentMainStepFillRatio();
-        Mark();
-        return seen;
-    }
+    /// <summary>The ring at home was seen to fill.</summary>
+    public void MarkShowedCurrentCircleProgressBarFillRatio() => data.SetCircleProgressBarFillRatio(GetCurrentMainStepFillRatio());
 
-    public void ClaimEvent()
-    {
-        Model.TowerWinStreakCache!.IsClaimed = true;
-        Mark();
-    }
+    public void ClaimEvent() => data.ClaimEvent();
 
-    public int GetWinCount() => Model.WinCount;
+    public int GetWinCount() => data.GetWinCount();
 
-    public int GetLastSeenWinCount() => Model.LastSeenWinCount;
+    public int GetLastSeenWinCount() => data.GetLastSeenWinCount();
 
-    public int GetLastSeenWinCountBeforeReset() => Model.LastSeenWinCountBeforeReset;
+    public int GetLastSeenWinCountBeforeReset() => data.GetLastSeenWinCountBeforeReset();
 
-    public float GetCachedLastSeenCircleProgressBarFillRatio() => Model.CircleProgressBarFillRatio;
+    public float GetCachedLastSeenCircleProgressBarFillRatio() => data.GetCachedCircleProgressBarFillRatio();
 
-    public float GetCurrentMainStepFillRatio() => BroomStreakLadder.FillRatio(Ladder, Model.WinCount);
+    public float GetCurrentMainStepFillRatio() => BroomStreakLadder.FillRatio(data.Ladder, GetWinCount());
 
-    public int GetNextMainStepButReturnMaxIfPlayerReached() =>
-        Ladder.FirstOrDefault(step => step.Step > Model.WinCount)?.Step ?? (Ladder is [.., var top] ? top.Step : 0);
-
-    public bool IsReachedMaxWinCount() => Ladder.Count == 0 || Model.WinCount >= Ladder[^1].Step;
-
-    public BroomStreakPopUpState GetPopUpState() =>
-        BroomStreakStateService.PopUpStateOf(GetEventState(), Model.IsEventIntroducedEverInLifeTime, IsReachedMaxWinCount());
-
-    public bool IsLobbyIconVisible() =>
-        GetEventState() is BroomStreakStateType.NotIntroduced or BroomStreakStateType.InProgress or BroomStreakStateType.TimeIsUp;
-
-    /// <summary>There is news: it begins, it is over, or a ledge was reached.</summary>
-    public bool ShouldOpenAutomaticallyOnSessionStart(out BroomStreakSource source)
-    {
-        source = GetEventState() switch
-        {
-            BroomStreakStateType.NotIntroduced => BroomStreakSource.EventStart,
-            BroomStreakStateType.TimeIsUp => BroomStreakSource.EventFinish,
-            BroomStreakStateType.InProgress when Ladder.Any(step => step.Step > Model.LastSeenWinCount && step.Step <= Model.WinCount) =>
-                BroomStreakSource.EventClaimRewards,
-            _ => BroomStreakSource.None,
-        };
-        return source != BroomStreakSource.None;
-    }
-
-    public bool ShouldShowTowerWinStreakBanner() => GetEventState() == BroomStreakStateType.InProgress;
-
-    public bool ShouldShowInLevelStreakView() =>
-        config.ShouldShowInLevelIcon && GetEventState() is (BroomStreakStateType.InProgress or BroomStreakStateType.TimeIsUp);
-
-    public bool ShouldShowOnAreYouSure() => Model.WinCount > 0 && GetEventState() == BroomStreakStateType.InProgress;
-
-    public DateTime GetEndDate() => DateTimeOffset.FromUnixTimeSeconds(Model.TowerWinStreakCache?.FinishTime ?? 0).UtcDateTime;
+    public int GetNextMainStepButReturnMaxIfPlayerReached() => data.Ladder.FirstOrDefault(step => step.Step > GetWinCount())?.Step ?? data.MaxStep;
 
     public List<BroomStreakStepViewModel> GetLastSeenViewModels() => BroomStreakLadder.Describe(
-        Ladder, [.. config.Steps.OrderBy(step => step.Step).Select(step => step.RewardModel)], Model.LastSeenWinCount, isOpen: step => step <= Model.LastSeenWinCount);
+        data.Ladder, [.. state.GetConfig().Steps.OrderBy(step => step.Step).Select(step => step.RewardModel)],
+        GetLastSeenWinCount(), isOpen: step => step <= GetLastSeenWinCount());
+
+    protected override bool ShouldAsk() => state.ShouldFetchCurrentEvent();
+
+    protected override Task<ApiResponse<BroomStreakEventInfoResponse>> Ask() => remote.GetEventInfo(EventType);
+
+    protected override void Keep(BroomStreakEventInfoResponse? answer, bool isNew)
+    {
+        if (answer is not null && isNew)
+            TryStartNewEvent(answer);
+    }
+
+    protected override void UpdateState()
+    {
+    }
 }
