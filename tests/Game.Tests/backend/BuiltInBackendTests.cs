@@ -149,6 +149,19 @@ public sealed class BuiltInBackendTests : GameTest
         Assert.True(others.Select(other => Cast.ScoreOf(other, run, run.End, 100)).Distinct().Count() > 15);
     }
 
+    [Theory]
+    [InlineData("", "1")]
+    [InlineData("1", "1")]
+    [InlineData("5", "5")]
+    [InlineData("fb", "")]
+    public void Nobody_in_the_lists_looks_like_the_player(string chosen, string own)
+    {
+        var player = new BackendPlayer { Picture = chosen };
+        var shown = Cast.All.Select(other => other.PictureFor(player)).Distinct().ToList();
+        Assert.DoesNotContain(own, shown);
+        Assert.Equal(own.Length > 0 ? 9 : 10, shown.Count);
+    }
+
     /// <summary>Also where the clocks change, in some countries at midnight itself.</summary>
     [Theory]
     [InlineData("UTC", "UTC", 24)]

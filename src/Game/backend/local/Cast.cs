@@ -1,7 +1,14 @@
 namespace Modules.Contexts.Application.Backend.Local;
 
 /// <param name="Picture">The id of a built-in picture: "1" to "9" or "0".</param>
-public sealed record OtherPlayer(string PublicId, string Name, string Picture);
+public sealed record OtherPlayer(string PublicId, string Name, string Picture)
+{
+    private const string NotToBeChosen = "67890";
+
+    /// <summary>Nobody meets himself: whoever looks like the one who asks wears a picture that players can't choose.</summary>
+    public string PictureFor(BackendPlayer player) =>
+        Picture == (player.Picture.Length > 0 ? player.Picture : "1") ? $"{NotToBeChosen[PublicId[^2] % NotToBeChosen.Length]}" : Picture;
+}
 
 /// <summary>The other players of all leaderboards and races: always the same people, so that one meets old friends.</summary>
 public static class Cast

@@ -94,7 +94,7 @@ public sealed class CanyonRoadBackend : IBackendPart
             var here = others.FindAll(other => other.Reached >= step);
             seated = [.. seated.Where(here.Contains).Union(here).Take(Seats)];
             foreach (var (player, _) in seated)
-                pictures[player.PublicId] = player.Picture;
+                pictures[player.PublicId] = player.PictureFor(call.Player);
             rocks[step.ToString(CultureInfo.InvariantCulture)] = new
             {
                 all_user_ids = seated.ConvertAll(other => other.Player.PublicId),

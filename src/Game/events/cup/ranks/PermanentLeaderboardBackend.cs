@@ -13,6 +13,7 @@ public sealed class PermanentLeaderboardBackend : IBackendPart
     private const int Longest = 1000, Countries = 4;
 
     private DateTime _day;
+    private string? _picture;
     private Row[] _world = [], _country = [];
 
     /// <param name="Text">All of the row but its rank: it is asked for every two minutes, also in play, and changes once a day.</param>
@@ -22,14 +23,14 @@ public sealed class PermanentLeaderboardBackend : IBackendPart
 
     private BackendAnswer Answer(BackendCall call)
     {
-        if (_day != call.Now.Date)
+        var own = call.Player;
+        if (_day != call.Now.Date || _picture != own.Picture)
         {
-            _day = call.Now.Date;
-            _world = ByLevel(Cast.World);
-            _country = ByLevel(Cast.World.Where((_, index) => index % Countries == 0));
+            (_day, _picture) = (call.Now.Date, own.Picture);
+            _world = ByLevel(Cast.World, own);
+            _country = ByLevel(Cast.World.Where((_, index) => index % Countries == 0), own);
         }
 
-        var own = call.Player;
         var ownRow = RowOf(own.PublicId, own.Name, own.Progress, own.Picture, own.PhotoUrl, isMe: true);
         var text = new StringBuilder("{\"p\":[");
         AddRanked(text, _world, ownRow);
@@ -37,8 +38,8 @@ public sealed class PermanentLeaderboardBackend : IBackendPart
         return new BackendAnswer(200, text.Append("],\"c\":\"Wexmoor\"}").ToString());
     }
 
-    private Row[] ByLevel(IEnumerable<OtherPlayer> players) =>
-        [.. players.Select(player => RowOf(player.PublicId, player.Name, Cast.LevelOf(player, _day), player.Picture)).OrderByDescending(row => row.Level)];
+    private Row[] ByLevel(IEnumerable<OtherPlayer> players, BackendPlayer own) =>
+        [.. players.Select(player => RowOf(player.PublicId, player.Name, Cast.LevelOf(player, _day), player.PictureFor(own))).OrderByDescending(row => row.Level)];
 
     private static Row RowOf(string id, string name, int level, string picture, string photo = "", bool isMe = false) =>
         new(level, BackendAnswer.Write(new { pI = id, n = name, s = level, iM = isMe, iU = photo, iI = picture })[..^1] + ",\"r\":");

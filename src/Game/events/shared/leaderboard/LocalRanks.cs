@@ -9,11 +9,11 @@ public static class LocalRanks
     public static List<T> Of<T>(BackendCall call, EventWindow run, int others, int most, int ownScore)
         where T : RankedPlayer, new()
     {
+        var own = call.Player;
         var rows = Cast.Of(run, others).ConvertAll(other => new T
         {
-            NickName = other.Name, Score = Cast.ScoreOf(other, run, call.Now, most), PublicId = other.PublicId, ImageID = other.Picture, IsBot = true,
+            NickName = other.Name, Score = Cast.ScoreOf(other, run, call.Now, most), PublicId = other.PublicId, ImageID = other.PictureFor(own), IsBot = true,
         });
-        var own = call.Player;
         rows.Add(new T // the last one: with an equal score he stands behind
         {
             NickName = own.Name, Score = ownScore, PublicId = own.PublicId, ImageID = own.Picture, ImageUrl = own.PhotoUrl, IsMe = true,
