@@ -20,7 +20,7 @@ public sealed class DailyMissionView : UIElement
         Piece = Piece.ListRow;
         _row = step.StateType switch
         {
-            DailyMissionStepState.Claimed => Claimed(step, out _),
+            DailyMissionStepState.Claimed => Done(Goal(step), out _),
             DailyMissionStepState.Claimable => Claimable(step, connect),
             _ => InProgress(step),
         };
@@ -33,7 +33,7 @@ public sealed class DailyMissionView : UIElement
     public void PlayClaimedStateChangeAnimation(DailyMissionStepViewModel step)
     {
         _row.Object.SetActive(false);
-        var row = Claimed(step, out var tick);
+        var row = Done(Goal(step), out var tick);
         Object.Add(row);
         tick.Object.Scaled(0);
         Sequence.On(row.Object)
@@ -43,8 +43,9 @@ public sealed class DailyMissionView : UIElement
             .AppendCall(() => SignalBus.Get<PlayVibrationSignal>().Invoke(VibrationType.RewardSitToPosition));
     }
 
-    private static Image Claimed(DailyMissionStepViewModel step, out Image tick) =>
-        ListRow(RowLook.Done, ContentWidth, Text(Goal(step), TextLook.Body with { Style = TextLook.Note.Style }), Space(), tick = Icon("icons/check", 0.9f));
+    /// <summary>Something that the player has done.</summary>
+    public static Image Done(string goal, out Image tick) =>
+        ListRow(RowLook.Done, ContentWidth, Text(goal, TextLook.Body with { Style = TextLook.Note.Style }), Space(), tick = Icon("icons/check", 0.9f));
 
     private static Image Claimable(DailyMissionStepViewModel step, Action<Button, DailyMissionStepViewModel, UIElement> connect)
     {

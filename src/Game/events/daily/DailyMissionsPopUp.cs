@@ -109,7 +109,7 @@ public sealed class DailyMissionsPopUp(DailyMissionService missions, DailyMissio
         World.Current.Backstage.Prepare(Backdrop(Square)).Forget(); // the chest opens there
         var chest = Room(BigChest, picture.Size.Y - 2 * IntoGround).With(picture);
         var stage = _shown.IsLastChance ? Stage(BigStage, Mood.Hard, chest) : Stage(BigStage, Mood.Normal, chest);
-        return [stage, Text($"Beat {BonusTaskView.Levels(_shown.Bonus.NeededWinCount)} in a row!"), claim];
+        return [stage, DailyMissionView.Done($"Beat {BonusTaskView.Levels(_shown.Bonus.NeededWinCount)} in a row!", out _), claim];
     }
 
     private UIElement[] Missions()
