@@ -36,7 +36,7 @@ public sealed class OffersTests : GameRun
     public void Offers_come_are_bought_or_missed_end_and_come_again(Kill kill)
     {
         Clock.Advance(FirstDay.AddHours(-2) - Clock.UtcNow);
-        Start(35);
+        Start(45);
         Close();
         var (coins, boosters) = Balance;
         Step[] steps =

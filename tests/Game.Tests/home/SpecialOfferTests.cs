@@ -23,7 +23,7 @@ public sealed class SpecialOfferTests : GameRun
         Restart(game =>
         {
             game.TapButton("ui/button-close");
-            game.RunUntil(() => game.HasButton("Level 35"), "home can be used");
+            game.RunUntil(() => game.HasButton("Level 45"), "home can be used");
         });
     }
 
@@ -38,7 +38,7 @@ public sealed class SpecialOfferTests : GameRun
         Game.TapButton("Buy for $9.99");
         Game.TapButton("Great");
         Game.TapButton("Collect");
-        Game.RunUntil(() => Game.HasButton("Level 35"), "home is shown again");
+        Game.RunUntil(() => Game.HasButton("Level 45"), "home is shown again");
         Host.Run(2);
         Assert.Equal(coins + 9000, Coins);
         Assert.Equal((SpecialOfferState.Purchased, false), (State, Game.HasButton("offers/special/wizard-hat")));
@@ -114,7 +114,7 @@ public sealed class SpecialOfferTests : GameRun
         Game.RunUntil(() => closing.IsCompleted, "all is closed");
         Host.Run(2);
         Assert.Equal(coins + 9000, Coins);
-        Assert.True(Game.HasButton("Level 35"));
+        Assert.True(Game.HasButton("Level 45"));
     }
 
     /// <summary>Told late, it is given at once; nobody gets less for an offer that is no longer known.</summary>
@@ -133,7 +133,7 @@ public sealed class SpecialOfferTests : GameRun
     private void StartAt(DateTime time)
     {
         Clock.Advance(Run.Start.AddHours(-1) - Clock.UtcNow);
-        Start(35);
+        Start(45);
         Clock.Advance(time - Clock.UtcNow);
         Offers.IntervalUpdate();
         Host.Run(1);
