@@ -19,8 +19,8 @@ public sealed partial class EventSender
         .AddDatas(RewardAmounts.IfAny(Portal.GetStep().RewardModels))
         .AddData("progress", Progress));
 
-    public void SendEndlessPortalClaimedWithFallback(string productId) =>
-        SendEvent(new Event("endless_coast_claim_with_fallback").AddData("progress", Progress).AddData("productId", productId));
+    public void SendEndlessPortalClaimedWithFallback(string? productId) =>
+        SendEvent(new Event("endless_coast_claim_with_fallback").AddData("progress", Progress).AddData("productId", productId ?? "empty"));
 
     public void SendEndlessPortalPurchaseStat(IAPModel product) => SendEvent(PortalStep(new Event("endless_coast_purchase"), "purchased_step")
         .AddData("product_id", product.ProductId)
