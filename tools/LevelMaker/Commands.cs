@@ -18,7 +18,9 @@ internal static class Commands
         LevelMaker check FILES…
             Says what is wrong with level texts (.txt) and level files (.json).
         LevelMaker measure FILES…
-            Says how often careless, decent and careful players and planners lose each board.
+            Says how often the average and the good player win each board, and whether losses are felt coming.
+        LevelMaker table FOLDER [--threads N]
+            Says the same of every ten levels, beside the plan, and names the levels that are furthest from it.
         LevelMaker sheet PICTURE.png FILES…
             Draws the first tries of all levels side by side; with one text, all its boards.
         LevelMaker text FILES.json…
@@ -33,6 +35,9 @@ internal static class Commands
                 return Make(folder, options);
             case ["check", .. var files] when files.Length > 0:
                 return Check(Expand(files));
+            case ["table", var folder, .. var options]:
+                Table.Write(Expand([folder]).Select(LevelReader.ReadFile), Number(Option(options, "--threads", "4")));
+                return 0;
             case ["measure", .. var files] when files.Length > 0:
                 return Measure(Expand(files));
             case ["sheet", var picture, .. var files] when files.Length > 0:
@@ -86,13 +91,15 @@ internal static class Commands
         foreach (var board in files.SelectMany(Boards))
         {
             var rules = new Rules(board);
-            var losses = Enum.GetValues<Player>().Select(player =>
-                $"{player} {Play.Measure.Of(rules, player, player == Player.Planner ? 50 : 400, 1).Losses * 100,3:0} %"); // planners take their time
-            Console.WriteLine($"{board.Seed,-10} {board.AllColours().Count(),3} cars   {string.Join("   ", losses)}");
+            var endings = Endings.Of(rules, Player.Average, 400, 30, 2);
+            Console.WriteLine($"{board.Seed,-14} {board.AllColours().Count(),3} cars   won by average {Won(rules, Player.Average, 1000),3} %   good {Won(rules, Player.Good, 100),3} %   good, had he known all {Won(rules, Player.Knowing, 100),3} %"
+                + $"   of {endings.Losses,2} losses {endings.Late,2} late, {endings.Felt,2} felt coming");
         }
 
         return 0;
     }
+
+    private static int Won(Rules rules, Player player, int games) => (int)Math.Round(100 - 100 * Play.Measure.Of(rules, player, games, 1).Losses);
 
     private static int Write(string[] files)
     {

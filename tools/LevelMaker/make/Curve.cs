@@ -14,7 +14,7 @@ internal sealed record Wish(int Level, string Role, int Colours, int[] Cars, str
     public Difficulty Difficulty => Role switch
     {
         "hard" => Difficulty.Hard,
-        "super hard" => Difficulty.SuperHard,
+        "super hard" or "summit" => Difficulty.SuperHard,
         _ => Difficulty.Regular,
     };
 }

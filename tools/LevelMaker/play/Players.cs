@@ -15,6 +15,15 @@ public enum Player
 
     /// <summary>Thinks four taps ahead and knows even the hidden cars, so that he never loses by bad luck.</summary>
     Planner,
+
+    /// <summary>Thinks one tap ahead, overlooks a quarter of the free cars, and taps every fifth car without a thought.</summary>
+    Average,
+
+    /// <summary>Thinks six taps ahead and knows what can be seen.</summary>
+    Good,
+
+    /// <summary>The good one, had he seen the hidden cars too: what he wins more often, the good one loses by bad luck.</summary>
+    Knowing,
 }
 
 /// <summary>Chooses taps as people would.</summary>
@@ -25,7 +34,9 @@ public static class Players
         Player.Careless => Careless(state, free, ref dice),
         Player.Decent => Decent(rules, state, free, ref dice),
         Player.Careful => Careful(rules, state, free, ref dice),
-        _ => Planner(rules, state, free, ref dice),
+        Player.Planner => Planner(rules, state, free, ref dice),
+        Player.Average => dice.Below(5) == 0 ? Careless(state, free, ref dice) : Decent(rules, state, free, ref dice),
+        _ => Foresight.On(rules, 16).Choose(state, 6, player == Player.Knowing, ref dice),
     };
 
     private static ulong Careless(in BoardState state, ulong free, ref Dice dice)
@@ -129,11 +140,11 @@ public static class Players
     }
 
     /// <summary>How good the board looks after a tap. Cars that only the tap revealed don't count: nobody knew them.</summary>
-    public static double Value(Rules rules, in BoardState state, ulong known)
+    public static double Value(Rules rules, in BoardState state, ulong known) =>
+        state.IsLost ? -1000 : Value(rules, state, rules.Free(state) & known, known);
+
+    public static double Value(Rules rules, in BoardState state, ulong free, ulong known)
     {
-        if (state.IsLost)
-            return -1000;
-        ulong free = rules.Free(state) & known;
         ulong near = free | (rules.Around(free) & state.Cars & known);
         var (value, colours, canFinish) = (0.12 * BitOperations.PopCount(free), 0, false);
         for (int colour = 0; colour < 10; colour++)
@@ -170,7 +181,7 @@ public static class Players
         };
     }
 
-    private static ulong Any(ulong cells, ref Dice dice)
+    public static ulong Any(ulong cells, ref Dice dice)
     {
         for (int skip = dice.Below(BitOperations.PopCount(cells)); skip > 0; skip--)
             cells &= cells - 1;

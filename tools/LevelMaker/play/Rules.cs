@@ -67,6 +67,16 @@ public sealed partial class Rules
         return before.Cars & ~tapped;
     }
 
+    /// <summary>The cells whose next car can be seen before the one that stands there has left: it waits in a side street.</summary>
+    public ulong Waiting(in BoardState state)
+    {
+        ulong waiting = 0UL;
+        for (int i = 0; i < _crossroads; i++)
+            if (state.Queues[i] < _queues[i].Cars.Length)
+                waiting |= _queues[i].Exit;
+        return waiting;
+    }
+
     public static ulong Cell(int index) => 1UL << index;
 
     /// <summary>Taps a free car. It goes to the holder, and what waited for its cell follows.</summary>

@@ -3,33 +3,23 @@ namespace LevelMaker.Play;
 /// <summary>Finds taps that win a board. Knows every hidden car.</summary>
 public sealed class Solver(Rules rules)
 {
-    private const int Attempts = 40;
-    private const int LargestSearch = 300_000;
+    private const int LargestSearch = 30_000;
 
     private readonly HashSet<(ulong, ulong, ulong)> _dead = [];
     private readonly List<ulong> _taps = [];
 
     /// <returns>The cells to tap in turn, or null when no way was found.</returns>
-    public List<ulong>? Solve()
+    public List<ulong>? Solve() => Solve(rules.Start);
+
+    public List<ulong>? Solve(in BoardState state)
     {
-        // A careful player wins most boards at once, and each game won is a proof.
-        for (int attempt = 0; attempt < Attempts; attempt++)
-        {
-            _taps.Clear();
-            var dice = new Dice((ulong)attempt);
-            var state = rules.Start;
-            while (!state.IsWon && !state.IsLost && rules.Free(state) is var free and not 0)
-            {
-                _taps.Add(Players.Choose(Player.Careful, rules, state, free, ref dice));
-                rules.Tap(ref state, _taps[^1]);
-            }
-
-            if (state.IsWon)
-                return _taps;
-        }
-
+        // Ever more ways at once: most boards are won at the first attempt.
+        foreach (int width in new[] { 8, 64, 512 })
+            if (Foresight.On(rules, width).Win(state) is { } taps)
+                return taps;
+        _dead.Clear();
         _taps.Clear();
-        return Search(rules.Start) ? _taps : null;
+        return Search(state) ? _taps : null;
     }
 
     private bool Search(in BoardState state)
