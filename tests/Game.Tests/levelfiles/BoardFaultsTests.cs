@@ -44,6 +44,16 @@ public sealed class BoardFaultsTests
     [InlineData("1.\nR.\nRR\n1 tunnel down BBB curtain 1 key 1\nkey 1 at 0,1", "column 0, row 2 has a curtain that never opens")]
     [InlineData("1.2\nR.R\nR..\n1 tunnel down B curtain 1 key 1\n2 tunnel down BB curtain 1 key 2\nkey 2 at 0,1\nkey 1 at 2,1", "column 2, row 2 has a curtain that never opens")]
     [InlineData("1.2\nR.R\nR..\n1 tunnel down B curtain 1 key 1\n2 tunnel down BB curtain 1 key 2\nkey 2 at 0,1\nkey 1 at 0,0", null)]
+    [InlineData("BR#\nR#R\nBB#", "column 2, row 1 never get out")]
+    [InlineData("#R#\nRB#\nBBR", null)]
+    [InlineData(".r.\n...\nRR.", "column 1, row 2 never get out")]
+    [InlineData(".r.\n.R.\nR..", null)]
+    [InlineData("#1#\n#R#\n.#.\n1 tunnel down RR", "column 1, row 2 never get out")]
+    [InlineData("1R#\n..#\n#R.\n1 tunnel right R", null)]
+    [InlineData("3......\n#RBB...\n3 crossroad RRB", "column 0, row 1 never get out")]
+    [InlineData("3......\n.RBB...\n3 crossroad RRB", null)]
+    [InlineData("R#\nRB\nelevator 0,0 B/R B/.", null)]
+    [InlineData("#.\nr#\n.R\nelevator 0,1 R", "column 0, row 1 never get out")]
     public void A_board_that_nobody_can_win_is_refused(string rows, string? words)
     {
         var faults = BoardFaults.Of(LevelModelUtils.Read(LevelFile.Write(LevelTexts.Board(rows))));
@@ -51,6 +61,14 @@ public sealed class BoardFaultsTests
             Assert.Empty(faults);
         else
             Assert.Contains(faults, fault => fault.Contains(words, StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void A_car_that_comes_up_behind_a_wall_is_walled_in()
+    {
+        var level = LevelModelUtils.Read(LevelFile.Write(LevelTexts.Board("#.#\n#R#\nelevator 1,0 R/B R/B")));
+        Elevator(level).ElevatorLayerModels[^1].ElevatorContentModels.Single(content => content.BoardPositionModel.Y == 0).BoardItemModel = new WallBoardItemModel();
+        Assert.Equal("the cars at column 1, row 1 never get out, whoever leaves before them", BoardFaults.Of(level)[^1]);
     }
 
     private static LevelModel Everything() => LevelModelUtils.Read(LevelFile.Write(LevelTexts.Everything));

@@ -17,9 +17,9 @@ internal static class LevelTexts
         .R...B.
         .R..BBB
         .R..YYY
-        ...r#bG
+        ....#bG
         .......
-        3.....G
+        3....rG
         G.....T
         1 tunnel down RRB curtain 3 key 2
         2 tunnel down B

@@ -1,4 +1,3 @@
-using System.Numerics;
 using LevelFormat;
 using LevelMaker.Play;
 using Modules.Contexts.Application.Levels;
@@ -52,9 +51,7 @@ public static class Checker
             yield break;
 
         var rules = new Rules(board);
-        if (BitOperations.PopCount(rules.Free(rules.Start)) == 0)
-            yield return "no car is free at the start";
-        else if (!Measure.AlwaysEmpties(rules, 10, 1))
+        if (!Measure.AlwaysEmpties(rules, 10, 1))
             yield return "some car never gets a road";
         else if (new Solver(rules).Solve() is null)
             yield return "no way to win it was found";

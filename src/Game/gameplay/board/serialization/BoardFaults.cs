@@ -11,10 +11,10 @@ public sealed class BoardFaults
     public const int MostColumns = 7, MostRows = 8;
 
     private readonly Dictionary<(int X, int Y), BoardItemModel> _items = [];
-    private readonly List<((int X, int Y) Place, int KeyId, HashSet<(int X, int Y)> Behind)> _curtains = [];
-    private readonly List<((int X, int Y) Place, int KeyId)> _keys = [];
+    private readonly HashSet<int> _keys = [];
     private readonly SortedDictionary<BasicCarType, int> _cars = [];
     private readonly List<string> _faults = [];
+    private readonly LastCars _lastCars;
 
     private BoardFaults(LevelModel level, bool isFinished)
     {
@@ -23,6 +23,7 @@ public sealed class BoardFaults
         foreach (var cell in level.CellGridModel.CellModels)
             if (cell.BoardItemModel is { } item)
                 _items.TryAdd(PlaceOf(cell.BoardPositionModel), item);
+        _lastCars = new LastCars(level.GridWidth, level.GridHeight, _items);
         foreach (var (place, item) in _items)
             Find(place, item);
         foreach (var cell in level.CellGridModel.CellModels)
@@ -35,7 +36,7 @@ public sealed class BoardFaults
         foreach (var (color, count) in _cars)
             if (color >= 0 && count % 3 != 0)
                 _faults.Add($"{count} of its cars {(count == 1 ? "is" : "are")} {color}, but cars leave in threes");
-        OpenCurtains();
+        FindLastCars();
     }
 
     /// <summary>None for a board that can be played.</summary>
@@ -49,32 +50,28 @@ public sealed class BoardFaults
 
     internal void Add((int X, int Y) place, string fault) => _faults.Add($"column {place.X}, row {place.Y} {fault}");
 
+    /// <summary>The cars of the queue come to this cell, one after another.</summary>
+    internal void Feed((int X, int Y) place, (int X, int Y) exit, List<BoardItemModel> queue) => _lastCars.AddFeeder(place, exit, queue);
+
+    /// <summary>When the block is empty, the next layer comes up.</summary>
+    internal void Raise(HashSet<(int X, int Y)> block, List<ElevatorLayerModel> layers) => _lastCars.AddLift(block, layers);
+
     /// <summary>A curtain opens only with this key. Nobody leaves from behind it before.</summary>
     internal void AwaitKey((int X, int Y) place, int keyId, IEnumerable<(int X, int Y)> behind)
     {
-        _curtains.Add((place, keyId, [place, .. behind]));
+        _lastCars.AddCurtain(place, keyId, [place, .. behind]);
         if (!IsKey(keyId))
             Add(place, $"has a curtain with key {keyId}: keys are numbered from 1 to {KeyPaints.Count}");
     }
 
-    /// <summary>As in play, each key in reach opens the first closed curtain of its number, which may bring more keys.</summary>
-    private void OpenCurtains()
+    private void FindLastCars()
     {
-        var closed = _curtains.OrderBy(curtain => curtain.Place.Y).ThenBy(curtain => curtain.Place.X).ToList();
-        var keys = _keys.ToList();
-        while (keys.FindIndex(Opens) is >= 0 and var next)
-        {
-            closed.RemoveAt(closed.FindIndex(curtain => curtain.KeyId == keys[next].KeyId));
-            keys.RemoveAt(next);
-        }
-
-        foreach (var (place, keyId, _) in closed)
-            Add(place, _keys.Exists(key => key.KeyId == keyId)
-                ? $"has a curtain that never opens: its key {keyId} opens another one, or is behind a curtain that stays closed"
+        foreach (var (place, keyId) in _lastCars.ForceCurtains())
+            Add(place, _keys.Contains(keyId)
+                ? $"has a curtain that never opens: its key {keyId} opens another one, or is out of reach"
                 : $"has a curtain with key {keyId}, but no car carries that key");
-
-        bool Opens(((int X, int Y) Place, int KeyId) key) =>
-            closed.Exists(curtain => curtain.KeyId == key.KeyId) && !closed.Exists(curtain => curtain.Behind.Contains(key.Place));
+        if (_lastCars.FindLeftBehind().Select(static place => $"column {place.X}, row {place.Y}").ToList() is { Count: > 0 } places)
+            _faults.Add($"the cars at {string.Join(" and ", places)} never get out, whoever leaves before them");
     }
 
     private void Find((int X, int Y) place, BoardItemModel item)
@@ -98,7 +95,7 @@ public sealed class BoardFaults
             Add(place, "has a car without a colour");
         if (car.KeyModel is not { } key)
             return;
-        _keys.Add((place, key.KeyId));
+        _keys.Add(key.KeyId);
         if (!IsKey(key.KeyId))
             Add(place, $"has key {key.KeyId}: keys are numbered from 1 to {KeyPaints.Count}");
     }

@@ -18,7 +18,10 @@ internal sealed class CrossroadKind() : BlockerKind(BoardItemType.Crossroad, typ
 
     public override void FindFaults(BoardFaults faults, (int X, int Y) place, BoardItemModel model)
     {
-        if (place is not ((0 or 6), 1) || BoardFaults.PlaceOf(((CrossroadBoardItemModel)model).TargetBoardPosition) != (place.X, 0))
+        var crossroad = (CrossroadBoardItemModel)model;
+        var exit = BoardFaults.PlaceOf(crossroad.TargetBoardPosition);
+        faults.Feed(place, exit, crossroad.BoardItemModels);
+        if (place is not ((0 or 6), 1) || exit != (place.X, 0))
             faults.Add(place, "is a crossroad: it belongs at column 0 or 6 of row 1 and feeds the cell below it");
     }
 

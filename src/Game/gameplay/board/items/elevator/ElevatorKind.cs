@@ -34,6 +34,7 @@ internal sealed class ElevatorKind()
     {
         var elevator = (ElevatorBoardItemModel)model;
         var block = elevator.ElevatorPositions.Select(BoardFaults.PlaceOf).ToHashSet();
+        faults.Raise(block, elevator.ElevatorLayerModels);
         var contents = ContentsOf(model).ToList();
         if (contents.Exists(content => !block.Contains(BoardFaults.PlaceOf(content.BoardPositionModel))))
             faults.Add(place, "has an elevator with cars for cells outside its block");

@@ -25,6 +25,7 @@ internal sealed class TunnelKind() : BlockerKind(BoardItemType.Tunnel, typeof(Tu
     {
         var tunnel = (TunnelBoardItemModel)model;
         var exit = BoardFaults.PlaceOf(tunnel.TargetBoardPosition);
+        faults.Feed(place, exit, tunnel.BoardItemModels);
         if (Math.Abs(exit.X - place.X) + Math.Abs(exit.Y - place.Y) != 1)
             faults.Add(place, $"is a tunnel, but its exit at column {exit.X}, row {exit.Y} is not beside it");
         if (tunnel.TunnelCurtainModel is { } curtain)
