@@ -10,6 +10,9 @@ namespace Engine.Hosting;
 /// </summary>
 public sealed class HeadlessHost : GameHost
 {
+    /// <summary>More than a busy machine needs. Only a mistake takes longer.</summary>
+    private static readonly TimeSpan LongestHelp = TimeSpan.FromMinutes(1);
+
     private readonly ConcurrentQueue<Exception> _errors = new();
     private readonly ManualClock? _clock;
     private readonly string? _ownFolder;
@@ -24,6 +27,12 @@ public sealed class HeadlessHost : GameHost
 
     /// <summary>Set, errors are only collected.</summary>
     public bool ToleratesErrors { get; set; }
+
+    /// <summary>
+    /// Set, no step begins before other cores have done what they were asked for: game time would else run away from them, the further the
+    /// busier the machine is.
+    /// </summary>
+    public bool AwaitsHelpers { get; set; }
 
     public IReadOnlyCollection<Exception> Errors => _errors;
 
@@ -59,17 +68,22 @@ public sealed class HeadlessHost : GameHost
     protected override void Dispose(bool disposing)
     {
         base.Dispose(disposing);
+        AwaitHelpers(); // they may be writing a file, and the folder goes
         if (_ownFolder is not null && Directory.Exists(_ownFolder))
             Directory.Delete(_ownFolder, recursive: true);
     }
 
     public override void Step()
     {
+        if (AwaitsHelpers)
+            AwaitHelpers();
         _clock?.Advance(TimeSpan.FromSeconds(FrameTime.Step));
         base.Step();
         if (!ToleratesErrors && _errors.TryDequeue(out var error))
             ExceptionDispatchInfo.Throw(error);
     }
+
+    private void AwaitHelpers() => SpinWait.SpinUntil(() => !World.Backstage.IsAtWork, LongestHelp);
 
     private static WorldOptions Repeatable(WorldOptions? options)
     {

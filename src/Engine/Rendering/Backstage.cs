@@ -11,6 +11,8 @@ namespace Engine.Rendering;
 /// </summary>
 public sealed class Backstage
 {
+    private int _working;
+
     /// <summary>Where a player plays. Without it all is made when it is first seen, so that a run can be repeated frame by frame.</summary>
     public bool HasHelpers { get; set; }
 
@@ -25,6 +27,9 @@ public sealed class Backstage
 
     /// <summary>Draws a picture that the next one covers, as soon as there is time.</summary>
     public Action<DrawList>? DrawUnseen { get; set; }
+
+    /// <summary>Whether another core still does what it was asked to make.</summary>
+    internal bool IsAtWork => Volatile.Read(ref _working) > 0;
 
     /// <summary>Ends when all pictures of a tree can be shown without a delay. It need not stand in a scene.</summary>
     public async Task Prepare(GameObject tree)
@@ -72,8 +77,19 @@ public sealed class Backstage
     {
         if (!HasHelpers)
             return Task.FromResult(make());
+        Interlocked.Increment(ref _working);
 #pragma warning disable RS0030 // the one place where work leaves the main thread
-        return Task.Run(make);
+        return Task.Run(() =>
+        {
+            try
+            {
+                return make();
+            }
+            finally
+            {
+                Interlocked.Decrement(ref _working);
+            }
+        });
 #pragma warning restore RS0030
     }
 }

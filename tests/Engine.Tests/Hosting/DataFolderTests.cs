@@ -60,6 +60,26 @@ public sealed class DataFolderTests : IDisposable
         Assert.Equal(4, new Settings(_folder["data/settings.json"], static _ => { }).GetInt("level"));
     }
 
+    [Fact]
+    public async Task The_folder_of_a_run_goes_only_when_other_cores_have_written_their_files()
+    {
+        var host = new HeadlessHost();
+        host.World.Backstage.HasHelpers = true;
+        string folder = Path.GetDirectoryName(host.World.Files.Persistent)!;
+
+        var writing = host.World.Backstage.Make(() =>
+        {
+            SpinWait.SpinUntil(() => host.HasQuit);
+            SafeFile.Write(Path.Combine(folder, "late"), [1]);
+            return Directory.Exists(folder);
+        });
+        host.Dispose();
+
+        Assert.True(writing.IsCompleted);
+        Assert.True(await writing);
+        Assert.False(Directory.Exists(folder));
+    }
+
     private static string Play(string data, Action<World> play, out List<string> warnings)
     {
         List<string> heard = warnings = [];

@@ -256,7 +256,8 @@ public sealed class DrawListTests : IDisposable
         Assert.Equal([Color.Hex(0x00FF00)], DrawnColors());
 
         mayPaint.Set();
-        Assert.True(SpinWait.SpinUntil(() => Picture.Commands[0].Texture is Painting, TimeSpan.FromSeconds(20)));
+        _host.AwaitsHelpers = true;
+        _host.RunUntil(() => Picture.Commands[0].Texture is Painting);
     }
 
     [Fact]

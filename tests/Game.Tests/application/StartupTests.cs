@@ -57,14 +57,14 @@ public sealed class StartupTests : GameRun
     public void The_next_start_unpacks_the_pictures_of_home_while_it_is_still_being_built()
     {
         HashSet<string> loaded = [];
-        World.Backstage.HasHelpers = true;
+        World.Backstage.HasHelpers = Host.AwaitsHelpers = true;
         World.Backstage.LoadTexture = texture =>
         {
             loaded.Add(texture.Name);
             return Task.CompletedTask;
         };
         Start(24);
-        Host.RunUntil(() => World.Settings.Has("PicturesOfHome")); // work on other cores takes as long as it takes
+        Host.RunUntil(() => World.Settings.Has("PicturesOfHome"));
         Settle(); // pictures may still come one after the other
         Host.Await(PicturesOfHome.Remember());
         var shown = World.Picture.Commands.ToArray().Select(command => command.Texture).OfType<ArtPage>().Select(page => page.Name).ToArray();

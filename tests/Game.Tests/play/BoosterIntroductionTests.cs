@@ -142,7 +142,7 @@ public sealed class BoosterIntroductionTests : GameRun
     {
         Start(50);
         ContextsContainer.Get<RemoteConfigs>().FirebaseRemoteConfigs.BoostersIntroConfigModelV2.BoostersIntroModels.Add(
-            new() { BoosterType = (CurrencyType)99, Level = 50, TriggerCount = 1 });
+            new() { BoosterType = (CurrencyType)99, Level = 50, TriggerCount = 1, LevelSeeds = ["099-1a"] });
         Game.Open(LevelTexts.Board("RBY"));
         for (int x = 0; x < 3; x++)
         {
@@ -151,6 +151,18 @@ public sealed class BoosterIntroductionTests : GameRun
         }
 
         Assert.False(ContextsContainer.Get<BoostersService>().ShouldShowBoosterIntroPopupOnHome());
+        Assert.Empty(ContextsContainer.Get<BoostersService>().GetBoosterSeedIds(50));
+    }
+
+    /// <summary>The list was saved by a game that had fewer boosters.</summary>
+    [Fact]
+    public void A_booster_that_the_saved_list_lacks_is_shown_once()
+    {
+        World.Settings.SetText("BoostersIntroModel", """{"boosterIntroStatusModels":[{"boosterType":5,"isShownInPopup":true}]}""");
+        Start(6);
+        Game.TapButton("Claim");
+        Game.RunUntil(() => Game.HasButton("Level 6"), "home has nothing more to show");
+        Restart(game => game.RunUntil(() => game.HasButton("Level 6"), "home has nothing more to show"));
     }
 
     [Fact]

@@ -18,7 +18,7 @@ public sealed class NextGroundTests : GameRun
     public void Every_level_finds_the_ground_that_was_made_for_it()
     {
         Start(24);
-        World.Backstage.HasHelpers = true;
+        World.Backstage.HasHelpers = Host.AwaitsHelpers = true;
         World.Backstage.HasPainted = _ => false;
         var edges = new ScreenEdgeDetector { Camera = new Camera() };
         new GameObject("Camera").At(0, 0, -50).With(edges.Camera).With(edges);
@@ -55,7 +55,7 @@ public sealed class NextGroundTests : GameRun
     public void The_first_picture_of_a_level_has_its_ground()
     {
         HashSet<Painting> asked = [];
-        World.Backstage.HasHelpers = true;
+        World.Backstage.HasHelpers = Host.AwaitsHelpers = true;
         World.Backstage.HasPainted = painting => !asked.Add(painting);
         Start(24);
         foreach (var (button, paintings) in new[] { ("Level 24", 2), ("Next level", 4), ("Next level", 6) }) // 25 is hard: the road has other colours, too
@@ -76,7 +76,7 @@ public sealed class NextGroundTests : GameRun
     public void A_player_who_looks_away_and_pulls_at_the_window_still_finds_the_next_ground_painted()
     {
         Dictionary<Painting, double> asked = [];
-        World.Backstage.HasHelpers = true;
+        World.Backstage.HasHelpers = Host.AwaitsHelpers = true;
         World.Backstage.HasPainted = painting =>
         {
             bool isPainted = asked.TryGetValue(painting, out double last) && World.Time.Now - last < 30;
@@ -102,12 +102,11 @@ public sealed class NextGroundTests : GameRun
         Game.Run(5);
     }
 
-    /// <summary>The painters work in real time.</summary>
-    private void RunUntil(Func<bool> isDone) => Assert.True(SpinWait.SpinUntil(
+    private void RunUntil(Func<bool> isDone) => Game.RunUntil(
         () =>
         {
-            Game.Run(0.1);
+            Host.Draw(); // asks for paintings
             return isDone();
         },
-        TimeSpan.FromSeconds(20)));
+        "all is painted");
 }

@@ -9,6 +9,15 @@ namespace Game.Tests.Gameplay.Board;
 
 public sealed class WindowGroundTests : GameRun
 {
+    private readonly ManualResetEventSlim _mayPaint = new();
+
+    public override void Dispose()
+    {
+        _mayPaint.Set(); // nobody may be left waiting for it
+        base.Dispose();
+        _mayPaint.Dispose();
+    }
+
     [Theory]
     [InlineData(540, 960)]
     [InlineData(480, 1040)]
@@ -102,16 +111,15 @@ public sealed class WindowGroundTests : GameRun
     public void The_old_ground_is_seen_until_the_new_one_is_ready_however_often_the_window_is_pulled()
     {
         World.Backstage.HasHelpers = true;
-        using var mayPaint = new ManualResetEventSlim();
-        Land(area => Slow(area, mayPaint));
+        Land(area => Slow(area));
         Assert.True(World.Picture.IsUnfinished);
 
-        mayPaint.Set();
+        _mayPaint.Set();
         var old = Scene.Roots[^1].Children[0].Get<PaintingRenderer>()!;
         RunUntil(() => old.IsReady);
         Assert.False(World.Picture.IsUnfinished);
 
-        mayPaint.Reset();
+        _mayPaint.Reset();
         foreach (int width in new[] { 1000, 1300, 1600 })
         {
             World.Screen.Resize(width, 900);
@@ -122,7 +130,7 @@ public sealed class WindowGroundTests : GameRun
             Assert.False(World.Picture.IsUnfinished);
         }
 
-        mayPaint.Set();
+        _mayPaint.Set();
         RunUntil(() => Scene.Roots[^1].Children.Count == 1);
         Assert.DoesNotContain(old.Object, Scene.Roots[^1].Children);
     }
@@ -132,12 +140,12 @@ public sealed class WindowGroundTests : GameRun
     public void A_ground_made_ahead_is_not_seen_in_a_window_of_another_shape()
     {
         World.Backstage.HasHelpers = true;
-        using var mayPaint = new ManualResetEventSlim(initialState: true);
+        _mayPaint.Set();
         int begun = 0;
         var ahead = new WindowGround(Land(static _ => new GameObject()), area =>
         {
             begun++;
-            return Slow(area, mayPaint);
+            return Slow(area);
         });
         var board = new GameObject("Board").With(ahead);
         RunUntil(() => ahead.IsPainted(Material.Plain));
@@ -151,20 +159,20 @@ public sealed class WindowGroundTests : GameRun
 
         Assert.Equal(1, begun); // nobody needs one for each shape on the way
 
-        mayPaint.Reset();
+        _mayPaint.Reset();
         Scene.Add(board);
         Frame();
         Assert.True(World.Picture.IsUnfinished);
         Assert.Single(board.Children);
-        mayPaint.Set();
+        _mayPaint.Set();
         RunUntil(() => !World.Picture.IsUnfinished);
     }
 
-    private static GameObject Slow(GroundArea area, ManualResetEventSlim mayPaint) => new GameObject().With(new PaintingRenderer
+    private GameObject Slow(GroundArea area) => new GameObject().With(new PaintingRenderer
     {
         Content = () =>
         {
-            mayPaint.Wait();
+            _mayPaint.Wait();
             return new GameObject();
         },
         Min = area.Min,
@@ -181,18 +189,16 @@ public sealed class WindowGroundTests : GameRun
         return edges;
     }
 
-    /// <summary>The painters work in real time.</summary>
-    private void RunUntil(Func<bool> isDone) => Assert.True(SpinWait.SpinUntil(
-        () =>
-        {
-            Frame();
-            return isDone();
-        },
-        TimeSpan.FromSeconds(20)));
+    private void RunUntil(Func<bool> isDone)
+    {
+        for (double end = World.Time.Now + 10; !isDone(); Frame())
+            Assert.True(World.Time.Now < end);
+    }
 
     /// <summary>As on a slow machine: several steps for each picture.</summary>
     private void Frame()
     {
+        Host.AwaitsHelpers = _mayPaint.IsSet;
         for (int i = 0; i < 5; i++)
             Host.Step();
         Host.Draw();
