@@ -91,13 +91,10 @@ public sealed class OnlineAccount
     public async Task LogInAgain()
     {
         var login = await _login.LoginUserAsync();
-        if (!login.Success)
-        {
-            UserIdService.PublicId = ""; // the next start tells it
-            return;
-        }
-
-        _login.TokenService.SetToken(login.Data.Token);
+        if (login.Success)
+            _login.TokenService.SetToken(login.Data.Token);
+        else
+            UserIdService.PublicId = ""; // better nobody than the wrong one, until the next start
         _firebase.SetUserProperties();
         _mainProxy.CacheDeviceInfoHeaders();
     }

@@ -71,8 +71,10 @@ public sealed class SignInTests : GameRun
     }
 
     /// <summary>The support learns from whom a mail is, and a name that is chosen from here on belongs to this player.</summary>
-    [Fact]
-    public void A_second_device_goes_on_as_the_player_of_the_first_at_once()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_second_device_goes_on_as_the_player_of_the_first_at_once(bool isAnswered)
     {
         SignIn(LocalSignInOutcome.Succeeds);
         Game.RunUntil(() => Game.HasButton("Continue"), "it has worked");
@@ -81,18 +83,19 @@ public sealed class SignInTests : GameRun
         RestartOnNewDevice(game =>
         {
             Assert.NotEqual(first, UserIdService.PublicId);
+            var backend = BuiltInBackend.Current;
+            backend.Suffer(isAnswered ? null : BackendTrouble.Answers(500), backend.Addresses.LoginUrl);
             _ = ContextsContainer.Get<FacebookLoginHandler>().SignIn();
             game.RunUntil(() => game.HasButton("Continue"), "it has worked there, too");
-            Assert.Equal(first, UserIdService.PublicId);
+            Assert.Equal(isAnswered ? first : "", UserIdService.PublicId);
 
-            var backend = BuiltInBackend.Current;
             backend.Suffer(BackendTrouble.Answers(500), backend.Addresses.ChangeProfileUrl);
             ContextsContainer.Get<SyncService>().ChangeProfileInfo(new ProfileInfo { UserName = "Pia", ImageId = "2" });
             game.Run(1);
             Restart(again =>
             {
                 again.Run(3);
-                Assert.Equal("Pia", Player.GetProfileInfo().UserName);
+                Assert.Equal((first, "Pia"), (UserIdService.PublicId, Player.GetProfileInfo().UserName));
                 Assert.Single(BuiltInBackend.Current.Asked(backend.Addresses.ChangeProfileUrl));
             });
         });
