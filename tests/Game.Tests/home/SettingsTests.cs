@@ -54,6 +54,17 @@ public sealed class SettingsTests : GameRun
     }
 
     [Fact]
+    public void Whoever_signs_in_as_another_player_reads_his_id()
+    {
+        Start(24);
+        Open(isPopUp: false);
+        World.Settings.SetText("CorvelUserPublicId", "0007-first");
+        SignalBus.Get<FacebookStateChanged>().Invoke();
+        Game.Run(0.1);
+        Assert.True(Game.HasButton("Player 0007-first"));
+    }
+
+    [Fact]
     public void Only_the_public_id_leaves_the_game()
     {
         Start(24);

@@ -6,21 +6,29 @@ using Modules.Infrastructure;
 namespace Modules.Contexts.Home.Settings;
 
 /// <summary>What the player tells the support; a tap copies it. Before the first login there is none.</summary>
-public static class UserIdView
+public sealed class UserIdView : Component
 {
-    public static UIElement? Create()
-    {
-        string id = UserIdService.PublicId;
-        if (id.Length == 0)
-            return null;
-        Button button = null!;
-        button = Kit.PictureButton(Kit.Text($"Player {id}", TextLook.Note, Kit.ContentWidth), CopyUserId);
-        return button;
+    private readonly Label _text = Kit.Text(Words, TextLook.Note, Kit.ContentWidth);
+    private readonly Button _button;
 
-        void CopyUserId()
-        {
-            World.Current.Device.Copy(id);
-            SignalBus.Get<ShowCustomWarningTextSignal>().Invoke("Copied", button.Transform.Position);
-        }
+    private UserIdView()
+    {
+        _button = Kit.PictureButton(_text, CopyUserId);
+        _button.Object.Add(this);
+    }
+
+    private static string Words => $"Player {UserIdService.PublicId}";
+
+    public static UIElement? Create() => UserIdService.PublicId.Length > 0 ? new UserIdView()._button : null;
+
+    /// <summary>Whoever signs in may be another player afterwards.</summary>
+    protected override void OnCreated() => SignalBus.Get<FacebookStateChanged>().Subscribe(UpdateText);
+
+    private void UpdateText() => _text.Text = Words;
+
+    private void CopyUserId()
+    {
+        World.Current.Device.Copy(UserIdService.PublicId);
+        SignalBus.Get<ShowCustomWarningTextSignal>().Invoke("Copied", _button.Transform.Position);
     }
 }
