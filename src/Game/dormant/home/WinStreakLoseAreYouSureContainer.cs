@@ -8,6 +8,8 @@ public sealed class WinStreakLoseAreYouSureContainer : AreYouSureContainer
 {
     private IWinStreakService _winStreakService = null!;
 
+    public override string Title => "Streak lost?";
+
     public override void Initialize() => _winStreakService = ContextsContainer.Get<IWinStreakService>();
 
     public override bool ShouldShow() => _winStreakService.HasWinStreak();

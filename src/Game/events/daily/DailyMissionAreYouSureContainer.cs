@@ -14,6 +14,8 @@ public sealed class DailyMissionAreYouSureContainer : AreYouSureContainer
 
     private static DailyMissionService Missions => ContextsContainer.Get<DailyMissionService>();
 
+    public override string Title => "Bonus lost?";
+
     public override Flow Build(Mood mood) => Column(
         Stage(PictureHeight, mood, Picture(BonusTaskView.ChestOf(Missions.GetBonusReward()), 3.2f)).With(_animationView.Bar, 0, BonusTaskView.BarY),
         Text("Your bonus streak starts again."));

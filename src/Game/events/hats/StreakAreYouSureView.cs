@@ -16,6 +16,8 @@ public sealed class StreakAreYouSureView : AreYouSureContainer
     private StreakTournamentService _tournament = null!;
     private StreakLeaderboardStateService _state = null!;
 
+    public override string Title => "Streak lost?";
+
     public override Flow Build(Mood mood) => Column(
         BeachPicture.Create(new Vector2(ContentWidth, PictureHeight), Promenade, new GameObject("Pegs").At(0, -0.95f).With(_pegs)),
         Text("The wind will take your streak."),

@@ -16,6 +16,8 @@ public sealed class KeyBlazeAreYouSureContainer : AreYouSureContainer
     private KeyBlazeAreYouSureAnimationView _animationView = null!;
     private Label _warnText = null!;
 
+    public override string Title => "Keys lost?";
+
     public override Flow Build(Mood mood)
     {
         var key = Icon("events/keys/key", 2.3f);

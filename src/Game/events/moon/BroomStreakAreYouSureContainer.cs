@@ -19,6 +19,8 @@ public sealed class BroomStreakAreYouSureContainer : AreYouSureContainer
     private BroomStreakCatView _catView = null!;
     private Sequence? _scene;
 
+    public override string Title => "Height lost?";
+
     public override bool ShouldShow() => _streak.BroomStreakStateService.ShouldShowOnAreYouSure();
 
     public override Flow Build(Mood mood)

@@ -15,6 +15,8 @@ public sealed class CanyonRoadAreYouSureView : AreYouSureContainer
     private readonly CanyonRoadService _race = ContextsContainer.Get<CanyonRoadService>();
     private CanyonRoadAreYouSureAnimationView _animationView = null!;
 
+    public override string Title => "Race lost?";
+
     public override Flow Build(Mood mood)
     {
         _animationView = new CanyonRoadAreYouSureAnimationView();

@@ -10,11 +10,15 @@ namespace Modules.Contexts.GamePlay.Lives;
 /// <summary>A lost level costs its life, if it was not free.</summary>
 public sealed class LifeLoseAreYouSureContainer : AreYouSureContainer
 {
+    private readonly bool _hasCostLife = ContextsContainer.Get<ILevelManager>().HasCostLife;
+
+    public override string Title => _hasCostLife ? "Life lost?" : "Start over?";
+
     public override bool ShouldShow() => true;
 
     public override Flow Build(Mood mood)
     {
-        if (!ContextsContainer.Get<ILevelManager>().HasCostLife)
+        if (!_hasCostLife)
             return Column(Stage(PictureHeight, mood, HeroCar("red", 4, isAsleep: true)), Text("The level will begin anew."));
         var heart = Icon("icons/heart-broken", 3.2f).With(Tag("-1"), 1.2f, 1.2f);
         heart.Object.Add(new HeartBeatAnimationView());

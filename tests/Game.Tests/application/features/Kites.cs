@@ -57,6 +57,8 @@ internal sealed class Kites : IBackendPart
 
     private sealed class Warning(Kites kites) : AreYouSureContainer
     {
+        public override string Title => "Kites lost?";
+
         public override Flow Build(Mood mood) => Kit.Column(Kit.Text("Your kites will fly away."));
 
         public override bool ShouldShow()

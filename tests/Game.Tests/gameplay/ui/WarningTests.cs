@@ -1,3 +1,4 @@
+using Modules.Contexts.Application.Features;
 using Modules.Contexts.GamePlay.Loop;
 using Modules.Contexts.GamePlay.UI;
 using Modules.Infrastructure;
@@ -53,6 +54,19 @@ public sealed class WarningTests : PlayFlowTest
         Assert.Equal(GamePlayStateType.TryAgainState, State);
     }
 
+    [Fact]
+    public void Each_question_begins_with_what_is_at_stake()
+    {
+        ContextsContainer.Get<GameFeatures>().GiveUpWarnings.Add(0, () => new KiteWarning());
+        GetStuck();
+        foreach (string title in (string[])["Life lost?", "Kite lost?"])
+        {
+            Tap("Give up");
+            Host.Run(1.5);
+            Assert.Equal(title, ContextsContainer.Get<IPopUpService>().GetPopUp<StuckAreYouSurePopup>()!.Object.GetBelow<TitlePlate>()!.Text);
+        }
+    }
+
     /// <summary>Four that want to show and one that doesn't.</summary>
     private List<AreYouSureContainer> Warnings(string answers)
     {
@@ -70,8 +84,19 @@ public sealed class WarningTests : PlayFlowTest
         ];
     }
 
+    private sealed class KiteWarning : AreYouSureContainer
+    {
+        public override string Title => "Kite lost?";
+
+        public override Flow Build(Mood mood) => Kit.Column(Kit.Text("The wind will take your kite."));
+
+        public override bool ShouldShow() => true;
+    }
+
     private sealed class Warning(Func<bool> shouldShow, Func<bool> answer) : AreYouSureContainer
     {
+        public override string Title => "";
+
         public override Flow Build(Mood mood) => Kit.Column();
 
         public override bool ShouldShow() => shouldShow();

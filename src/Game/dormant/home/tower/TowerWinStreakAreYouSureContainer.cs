@@ -19,6 +19,8 @@ public sealed class TowerWinStreakAreYouSureContainer : AreYouSureContainer
     private readonly GameObject _place = new GameObject("Place").At(0, FliesAt);
     private Sequence? _scene;
 
+    public override string Title => "Height lost?";
+
     public override bool ShouldShow() => _streak.StateService.ShouldShowOnAreYouSure();
 
     public override Flow Build(Mood mood)

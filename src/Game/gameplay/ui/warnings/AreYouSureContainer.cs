@@ -1,3 +1,5 @@
+using System.Numerics;
+using Engine.Animation;
 using Engine.Scenes;
 using Modules.Contexts.Application.Features;
 using Modules.Contexts.GamePlay.Lives;
@@ -13,9 +15,14 @@ public abstract class AreYouSureContainer : Component
 {
     protected const float PictureHeight = 4.6f;
 
+    private const float TitleFrom = 0.7f, TitleSeconds = 0.3f;
+
     private TaskCompletionSource<bool>? _responseReceived;
     private Button _middleButton = null!;
     private Button _closeButton = null!;
+
+    /// <summary>Begins with what is at stake: several questions may follow one another, and few players read on.</summary>
+    public abstract string Title { get; }
 
     /// <summary>The picture and the sentence. The buttons below them belong to the pop-up.</summary>
     public abstract Flow Build(Mood mood);
@@ -32,6 +39,9 @@ public abstract class AreYouSureContainer : Component
     public virtual Task<bool> Show()
     {
         Object.Get<Flow>()!.Show();
+        var plate = Object.GetAbove<PanelView>()!.Title!;
+        plate.Text = Title;
+        plate.Object.ScaleTo(1, TitleSeconds).From(new Vector3(TitleFrom)).With(Ease.OutBack);
         _responseReceived = new TaskCompletionSource<bool>(TaskCreationOptions.RunContinuationsAsynchronously);
         _middleButton.OnSelectSuccessEvent += Confirm;
         _closeButton.OnSelectSuccessEvent += Refuse;
