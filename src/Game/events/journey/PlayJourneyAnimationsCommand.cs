@@ -27,7 +27,11 @@ public sealed class PlayJourneyAnimationsCommand : HomeStep
     public override async Task ExecuteAsync(bool areRemainingCommandsSkippable)
     {
         if (IsGiftWaiting)
-            await ShowGift();
+        {
+            await LookAtRoad(road => road.PlayRewardClaimAnimations());
+            await Show(_rewards.GiveBulkRewards(CurrencyEarnReason.Journey));
+        }
+
         foreach (var poster in _journey.UnseenPosters)
         {
             if (CancellationToken.IsCancellationRequested)
@@ -46,28 +50,24 @@ public sealed class PlayJourneyAnimationsCommand : HomeStep
         _dusk?.Object.Destroy();
     }
 
-    /// <summary>The road sinks into the dusk in which the rewards stand: home would only flash up between them.</summary>
-    private async Task ShowGift()
+    /// <summary>In the end the road sinks into the dusk in which its gift or poster is shown: home would only flash up between them.</summary>
+    private async Task LookAtRoad(Func<JourneyController, Sequence> play)
     {
+        _dusk?.Object.Destroy();
         _dusk = RewardsPopUp.CreateDusk();
         InterfacePlane.Add(new GameObject("Dusk").With(new SortingGroup { Layer = Layers.PopUp }).With(_dusk));
-        await LookAtRoad(road => road.PlayRewardClaimAnimations().Append(_dusk.SpriteRenderer.FadeTo(1, PopUpMotion.DimIn)));
-        _dusk.SpriteRenderer.FadeTo(0, PopUpMotion.DimIn).After(2 * PopUpMotion.DimIn);
-        await Show(_rewards.GiveBulkRewards(CurrencyEarnReason.Journey));
-    }
-
-    private async Task LookAtRoad(Func<JourneyController, Tween> play)
-    {
         SignalBus.Get<SwipeScreenToIndexImmediatelySignal>().Invoke(PageType.Journey);
         try
         {
             if (Home?.Page(PageType.Journey).Object.GetBelow<JourneyController>() is { } road)
-                await (_look = play(road)).Wait();
+                await (_look = play(road).Append(_dusk.SpriteRenderer.FadeTo(1, PopUpMotion.DimIn))).Wait();
         }
         finally
         {
             SignalBus.Get<SwipeScreenToIndexImmediatelySignal>().Invoke(PageType.Home);
         }
+
+        _dusk.SpriteRenderer.FadeTo(0, PopUpMotion.DimIn).After(2 * PopUpMotion.DimIn);
     }
 }
 
