@@ -4,7 +4,9 @@ using Engine.Animation;
 using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.Loop;
+using Modules.Contexts.GamePlay.Motion.Holder;
 using Modules.Contexts.GamePlay.UI;
 using Modules.Infrastructure;
 using static Modules.Infrastructure.Kit;
@@ -20,43 +22,58 @@ public sealed class BoosterIntroInGamePopupArguments : PopUpArguments
 }
 
 /// <summary>
-/// A booster's first use: dusk falls over everything but its button, which is all that can be pressed and costs nothing. Play and the
-/// clock rest. However this ends, all of that ends with it.
+/// A booster's first use: dusk falls over everything but the cars that it is about and its button, which is all that can be pressed and
+/// costs nothing. Play and the clock rest. However this ends, all of that ends with it.
 /// </summary>
-public sealed class BoosterIntroInGamePopup(GamePlayUI screen, GamePlayStateManager states) : PopUp<BoosterIntroInGamePopupArguments>
+public sealed class BoosterIntroInGamePopup(GamePlayUI screen, StackController holder, GamePlayStateManager states) : PopUp<BoosterIntroInGamePopupArguments>
 {
-    private const float BubbleY = 4.28f, ArrowY = 2.23f; // above the button
+    private const float ArrowY = 2.23f; // above the button
+    private const float BubbleInStreet = 0.75f, BubbleTip = 0.35f; // on the lane, clear of the cars in their places
+    private const float Hedge = 0.5f;
     private const float SideRoom = 0.35f;
     private const float BubbleAt = 0.3f, PopSeconds = 0.35f;
 
-    /// <summary>Upon that of every pop-up: only one thing counts now.</summary>
-    private const float Darkness = 0.5f;
+    /// <summary>Deeper than behind other pop-ups: only one thing counts now.</summary>
+    private const float Darkness = 0.8f;
+
+    private const float Beyond = 40; // larger than any window
 
     private const float Nod = 0.25f, NodSeconds = 0.35f;
 
     private readonly GameObject _arrow = new GameObject("Arrow").With(Icon("icons/arrow-down", 1.5f));
     private GameObject _bubble = null!;
-    private Image _dusk = null!;
+    private Image[] _dusk = [];
     private InputBlock? _touches;
+
+    /// <summary>Shuffle is; all others are about the last car in the holder.</summary>
+    private bool IsAboutBoard => Arguments.Booster == CurrencyType.Shuffle;
 
     private BoosterButton Button => screen.Boosters.GetBoosterButton(Arguments.Booster);
 
     protected override UIElement Build()
     {
-        var place = Transform.ToLocal(Button.Transform.Position);
+        var button = Transform.ToLocal(Button.Transform.Position);
+        var board = new BoardPositionManager();
+        float street = SeenAt(board.AreaMin).Y;
+        _dusk = IsAboutBoard
+            ? DuskAround(street, SeenAt(board.AreaMax).Y + Hedge)
+            : DuskAround(SeenAt(board.AreaMin - new Vector3(0, HolderGround.RoadHeight, 0)).Y, street);
+
         var text = Text(TextOf(Arguments.Booster));
-        float most = (View.X - BubbleSize(text.Size).X) / 2 - SideRoom;
-        float x = Math.Clamp(place.X, -most, most);
-        _bubble = new GameObject("Bubble").At(x, place.Y + BubbleY).With(Bubble(text, tipX: place.X - x));
-        _dusk = Filling(Sliced("ui/white", View.X, View.Y));
-        _dusk.SpriteRenderer.Color = Color.Hex(0x1E0F3A);
+        var size = BubbleSize(text.Size);
+        float tipX = IsAboutBoard ? 0 : SeenAt(holder.GetBoardItemPosition(holder.GetStackItems()[^1].InstanceId)).X;
+        float most = (View.X - size.X) / 2 - SideRoom;
+        float x = Math.Clamp(tipX, -most, most);
+        float y = street + (IsAboutBoard ? -BubbleTip - size.Y / 2 : size.Y / 2 - BubbleInStreet);
+        _bubble = new GameObject("Bubble").At(x, y).With(Bubble(text, isTipBelow: !IsAboutBoard, tipX - x));
         var overlay = Room(0, 0);
-        overlay.Object.Add(_dusk.Object, _arrow.At(place.X, place.Y + ArrowY), _bubble);
+        overlay.Object.Add([.. _dusk.Select(dusk => dusk.Object)]).Add(_arrow.At(button.X, button.Y + ArrowY), _bubble);
         return overlay;
     }
 
     protected override void OnShow()
     {
+        Dimmer.IsEnabled = false; // it would darken all
         states.GamePauseState();
         _touches = new InputBlock(Button.GetType());
         Button.ToggleFrontSortingGroup(true);
@@ -72,11 +89,27 @@ public sealed class BoosterIntroInGamePopup(GamePlayUI screen, GamePlayStateMana
     protected override Sequence Come(GameObject panel)
     {
         _arrow.MoveLocalYTo(_arrow.Transform.LocalPosition.Y - Nod, NodSeconds).With(Ease.InOutSine).Loop(-1, LoopMode.BackAndForth);
-        return Sequence.On(panel)
-            .Insert(0, _dusk.SpriteRenderer.FadeTo(Darkness, PopUpMotion.DimIn).From(0))
+        var motion = Sequence.On(panel);
+        foreach (var dusk in _dusk)
+            motion.Insert(0, dusk.SpriteRenderer.FadeTo(Darkness, PopUpMotion.DimIn).From(0));
+        return motion
             .Insert(BubbleAt, _bubble.ScaleTo(1, PopSeconds).From(Vector3.Zero).With(Ease.OutBack))
             .Insert(0, _arrow.ScaleTo(1, PopSeconds).From(Vector3.Zero).With(Ease.OutBack));
     }
+
+    /// <summary>Leaves light between two heights.</summary>
+    private static Image[] DuskAround(float low, float high) => [Dusk(high + Beyond / 2), Dusk(low - Beyond / 2)];
+
+    private static Image Dusk(float y)
+    {
+        var dusk = Sliced("ui/white", 2 * Beyond, Beyond);
+        dusk.SpriteRenderer.Color = Color.Hex(0x26134F);
+        dusk.Object.At(0, y);
+        return dusk;
+    }
+
+    /// <summary>Where a place on the ground is seen on the screen.</summary>
+    private Vector3 SeenAt(Vector3 place) => Transform.ToLocal(InterfacePlane.Over(place));
 
     private static string TextOf(CurrencyType booster) => booster switch
     {
