@@ -28,9 +28,10 @@ public sealed class BoostersDataService(ISaveLoad<BoostersIntroModel> saveLoad)
 
     public void SetBoosterShownInPopup(CurrencyType type, bool isShown)
     {
-        foreach (var status in Statuses)
-            if (status!.BoosterType == type)
-                status.IsShownInPopup = isShown;
+        var status = Statuses.Find(status => status!.BoosterType == type);
+        if (status is null)
+            Statuses.Add(status = new BoosterIntroStatusModel { BoosterType = type }); // an older game saved the list
+        status.IsShownInPopup = isShown;
         Mark();
     }
 

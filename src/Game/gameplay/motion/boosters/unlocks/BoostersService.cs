@@ -115,13 +115,15 @@ public sealed class BoostersService(
     }
 
     /// <summary>A configuration for newer games may name boosters that this one doesn't have.</summary>
-    private BoostersIntroInfoModel? Current => GetConfig().BoostersIntroModels.Find(
-        entry => entry.Level == player.GetLevel() && BoostersDataService.All.Contains(entry.BoosterType));
+    private static BoostersIntroInfoModel? Find(BoostersIntroConfigModelV2 config, int level) =>
+        config.BoostersIntroModels.Find(entry => entry.Level == level && BoostersDataService.All.Contains(entry.BoosterType));
+
+    private BoostersIntroInfoModel? Current => Find(GetConfig(), player.GetLevel());
 
     private BoostersIntroConfigModelV2 GetConfig() => remoteConfigs.FirebaseRemoteConfigs.BoostersIntroConfigModelV2;
 
     private static List<string> GetSeeds(BoostersIntroConfigModelV2 config, int level) =>
-        config.IsEnabled ? config.BoostersIntroModels.Find(entry => entry.Level == level)?.LevelSeeds ?? [] : [];
+        config.IsEnabled ? Find(config, level)?.LevelSeeds ?? [] : [];
 
     private void AllowTouches()
     {
