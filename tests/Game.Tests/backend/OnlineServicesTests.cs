@@ -54,7 +54,7 @@ public sealed class OnlineServicesTests : GameRun
     [Fact]
     public void Offers_are_asked_for_every_two_minutes()
     {
-        Start(40);
+        Start(45);
         string[] addresses = [Backend.Addresses.EndlessPortalGetUrl, Backend.Addresses.SpecialOfferGetUrl];
         int[] before = [.. addresses.Select(address => Backend.Asked(address).Count)];
         Host.Run(241);
