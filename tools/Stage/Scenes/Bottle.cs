@@ -63,7 +63,8 @@ internal sealed class Bottle
             WaterAnimationController? last = null;
             foreach (var (liquid, units) in _layers)
             {
-                liquid.RotateWaters(Shape, value, Units, below, last);
+                liquid.RotateWaters(
+                    Shape, value, value, value, Units, below, isItWillDropWater: false, isDropping: false, drawBackShapeWhileRotating: true, last);
                 liquid.ForceRenderedForRotation();
                 (below, last) = (below + units, liquid);
             }

@@ -12,6 +12,8 @@ public sealed partial class LiquidShapeCustomController
     /// <summary>Never negative.</summary>
     public static int Mod(int x, int m) => (x % m + m) % m;
 
+    public static float EaseOutQuad(float x) => 1 - (1 - x) * (1 - x);
+
     /// <param name="path">Its parts count alike, however long they are.</param>
     /// <param name="ratio">From 0 to 1.</param>
     public static Vector2 InterpolatePath(IReadOnlyList<Vector2>? path, float ratio)

@@ -6,6 +6,7 @@ namespace BakedFluid;
 /// <summary>In a tilted bottle the liquid is what the level surface leaves of the bottle's outline.</summary>
 public sealed partial class LiquidShapeCustomController
 {
+    /// <summary>Points that lie closer are one. With more, liquid at the mouth would lose its corner at the glass.</summary>
     private const float KEpsilon = 0.01f;
 
     private const float Meniscus = 0.2f;

@@ -49,6 +49,9 @@ public sealed partial class LiquidShapeCustomController(
 
     public bool IsBackShape { get; set; }
 
+    /// <summary>For whoever draws the back of a tilted bottle.</summary>
+    public bool DrawBackShapeWhileRotating { get; set; }
+
     public LiquidShapeCustomController? BelowFrontLiquidShapeCustomController { get; set; }
 
     public LiquidShapeCustomController? BelowBackLiquidShapeCustomController { get; set; }
@@ -154,6 +157,19 @@ public sealed partial class LiquidShapeCustomController(
     public void SetBottomIsStraight() => MoveBottom(static point => point.StraightBottomPosition);
 
     public void SetBottomIsCurved() => MoveBottom(static point => point.CurvedBottomPosition);
+
+    /// <summary>The floor's objects stand as a straight floor wants them: from now on it has these places.</summary>
+    public void SetStraightPositionOfBottomPoints()
+    {
+        foreach (var point in bottomPoints)
+            point.StraightBottomPosition = point.Transform!.LocalPosition;
+    }
+
+    public void SetCurvedPositionOfBottomPoints()
+    {
+        foreach (var point in bottomPoints)
+            point.CurvedBottomPosition = point.Transform!.LocalPosition;
+    }
 
     private void MoveBottom(Func<BottomSplinePoint, Vector3> place)
     {

@@ -74,9 +74,19 @@ public sealed class WaterAnimationController(
 
     public void PlayEntranceAnimation() => animator.Play(configs.FromFilled[1].LevelEntranceAnimationKey);
 
+    /// <summary>Only where the bottle is now counts: from where to where it tilts, and whether it pours, changes nothing yet.</summary>
     /// <param name="currentRotation">The bottle's tilt, clockwise.</param>
     public void RotateWaters(
-        IReadOnlyList<SplineKnot> bottleShape, float currentRotation, float bottleTotalHeight, float waterCountBelow, WaterAnimationController? below)
+        IReadOnlyList<SplineKnot> bottleShape,
+        float currentRotation,
+        float startRotation,
+        float targetRotation,
+        float bottleTotalHeight,
+        float waterCountBelow,
+        bool isItWillDropWater,
+        bool isDropping,
+        bool drawBackShapeWhileRotating,
+        WaterAnimationController? belowWaterAnimationController)
     {
         foreach (var shape in (ReadOnlySpan<LiquidShapeCustomController>)[_front, _back])
         {
@@ -84,10 +94,11 @@ public sealed class WaterAnimationController(
             shape.WaterCountBelow = waterCountBelow;
             shape.Rotation = currentRotation;
             shape.BottleShape = bottleShape;
+            shape.DrawBackShapeWhileRotating = drawBackShapeWhileRotating;
         }
 
-        _front.BelowFrontLiquidShapeCustomController = below?._front;
-        _back.BelowBackLiquidShapeCustomController = below?._back;
+        _front.BelowFrontLiquidShapeCustomController = belowWaterAnimationController?._front;
+        _back.BelowBackLiquidShapeCustomController = belowWaterAnimationController?._back;
     }
 
     public void SetDropRatio(float ratio)
@@ -117,6 +128,9 @@ public sealed class WaterAnimationController(
     public int GetFrontSortOrder() => _front.GetSortOrder();
 
     public int GetBackSortOrder() => _back.GetSortOrder();
+
+    /// <summary>Of the layer as a whole; its two shapes have their own.</summary>
+    public int GetSortOrder() => 1;
 
     public void SetSortingLayer(int layer)
     {

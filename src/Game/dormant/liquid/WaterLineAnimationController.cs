@@ -54,6 +54,9 @@ public sealed class WaterLineAnimationController(SpriteRenderer spriteRenderer, 
     /// <summary>Seconds from when it has reached the liquid.</summary>
     public float GetWhenWaterLineWillEnd(float duration) => MathF.Max(0, duration - config.StartToDropAnimationDuration);
 
+    /// <summary>Nobody has to wait for a stream; whoever wants to has the sequence that <see cref="Play"/> gives.</summary>
+    public bool IsPlaying() => false;
+
     public void SetSortOrder(int order) => spriteRenderer.Order = order;
 
     public void SetColor(Color color) => spriteRenderer.Color = color;
