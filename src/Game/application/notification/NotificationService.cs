@@ -9,6 +9,8 @@ public sealed class NotificationModel
     public bool IsNotificationOn { get; set; } = true;
 }
 
+public sealed class NotificationSaveLoad(string modelName) : SaveLoad<NotificationModel>(modelName);
+
 /// <summary>Reminds the player of what happens while nobody plays. Until the player was asked for permission it does nothing.</summary>
 public sealed class NotificationService(
     ISaveLoad<NotificationModel> saveLoad, INotificationCenter center, LocalNotifications texts, IClock clock)

@@ -182,7 +182,7 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         Container.RegisterSingletonUsingInstance<ILoadingView>(SplashView);
         Container.RegisterSingletonUsingInstance(NotificationCenter);
         Container.RegisterSingletonUsingInstance(new NotificationService(
-            new SaveLoad<NotificationModel>("NotificationModel"), NotificationCenter, new LocalNotifications(), World.Current.Clock));
+            new NotificationSaveLoad("NotificationModel"), NotificationCenter, new LocalNotifications(), World.Current.Clock));
         Container.RegisterSingletonUsingInstance<IPlayerService>(_playerService);
         Container.RegisterSingletonUsingInstance(_purchases);
         _account.Register(Container);

@@ -18,6 +18,10 @@ public static class TimeFormatter
 
     public static string FormatDigitalWatchDuration(TimeSpan duration) => FormatDigitalWatchDuration((int)duration.TotalSeconds);
 
+    /// <summary>As a stopwatch shows it: "26:05:09".</summary>
+    public static string FormatDuration(TimeSpan duration) =>
+        duration <= TimeSpan.Zero ? Finished : $"{(int)duration.TotalHours:00}:{duration.Minutes:00}:{duration.Seconds:00}";
+
     /// <summary>Every unit that is not zero: "1d 5m", "2h 30sec".</summary>
     public static string ShortFormat(TimeSpan duration)
     {

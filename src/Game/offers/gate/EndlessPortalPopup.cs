@@ -50,6 +50,7 @@ public sealed class EndlessPortalPopup(EndlessPortalService portal, IAPService p
 
     protected override void OnShow()
     {
+        SignalBus.Get<OnEndlessPortalButtonClickedAndStepIncreasedSignal>().Subscribe(PlayAnimation);
         EventSender.Instance.SendEndlessPortalPopupImpressionStat(Arguments.ImpressionSource);
     }
 
@@ -73,7 +74,7 @@ public sealed class EndlessPortalPopup(EndlessPortalService portal, IAPService p
             portal.ClaimStepRewards();
         else if (!await purchases.ProcessPurchase(product.ProductId, IAPOrigin.EndlessPortal, IAPReason.Endless, giveRewardsWithoutAnimation: true))
             return;
-        PlayAnimation();
+        SignalBus.Get<OnEndlessPortalButtonClickedAndStepIncreasedSignal>().Invoke();
     }
 
     /// <summary>The taken card leaves, the others slide up, and a new one comes out of the gate. No touch comes between.</summary>

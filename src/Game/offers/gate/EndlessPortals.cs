@@ -23,3 +23,6 @@ public static class EndlessPortals
 
 /// <summary>The offer began or ended.</summary>
 public sealed class EndlessPortalStateChangedSignal : Signal;
+
+/// <summary>A step was bought or claimed, and the next one is open.</summary>
+public sealed class OnEndlessPortalButtonClickedAndStepIncreasedSignal : Signal;

@@ -24,6 +24,12 @@ public sealed class FormattingTests
         Assert.Equal(text, TimeFormatter.ShortFormat(TimeSpan.Parse(duration, System.Globalization.CultureInfo.InvariantCulture)));
 
     [Theory]
+    [InlineData("0:00:00", "Finished")]
+    [InlineData("1.02:05:09", "26:05:09")]
+    public void Stopwatch(string duration, string text) =>
+        Assert.Equal(text, TimeFormatter.FormatDuration(TimeSpan.Parse(duration, System.Globalization.CultureInfo.InvariantCulture)));
+
+    [Theory]
     [InlineData(999, "999")]
     [InlineData(1234567, "1 234 567")]
     [InlineData(-1000, "-1 000")]
