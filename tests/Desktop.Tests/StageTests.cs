@@ -34,7 +34,6 @@ public sealed class StageTests : IDisposable
         var picture = new Picture(Path.Combine(_folder, "swatches.png"));
 
         Assert.Equal((255, 128, 0), At(-3, 6));
-        Assert.True(At(0, 6) is var (r, g, b) && r == g && g == b, $"gray is {At(0, 6)}");
         Assert.Equal((255, 0, 255), At(3, 6));
 
         Assert.Equal((255, 128, 0), At(-3.5f, 3));

@@ -75,7 +75,7 @@ public record struct DrawCommand
     public int Count;
 }
 
-/// <summary>A corner of a quad. Style: for letters the distance that is their edge, for pictures how gray they are.</summary>
+/// <summary>A corner of a quad. Style: for letters the distance that is their edge.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public record struct QuadVertex(Vector3 Position, uint Color, Vector2 Place, uint Style);
 

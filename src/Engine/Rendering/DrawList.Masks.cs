@@ -111,7 +111,7 @@ public sealed partial class DrawList
             {
                 Use(sprite.Page, null);
                 var mode = shape.Size is null ? SpriteMode.Simple : SpriteMode.Sliced;
-                SpriteShape.Draw(this, sprite, shape.Size ?? sprite.Size, mode, sprite.Pivot, Vector2.One, shape.Transform, uint.MaxValue, 0);
+                SpriteShape.Draw(this, sprite, shape.Size ?? sprite.Size, mode, sprite.Pivot, Vector2.One, shape.Transform, uint.MaxValue);
                 _like.ClearsMasks = false;
                 _frames[mask] = _frames[mask].With(Area.Around(shape, _like.IsFlat ? 0 : View.Lean));
             }

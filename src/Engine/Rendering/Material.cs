@@ -20,19 +20,10 @@ public sealed class Material
     /// <summary>Adds light to what is behind it.</summary>
     public static readonly Material Additive = new() { Glow = 1 };
 
-    /// <summary>Without its colours: what can't be used now.</summary>
-    public static readonly Material Gray = new() { Grayness = 1 };
-
     public bool IsLit { get; init; }
 
     /// <summary>From 0 (covers what is behind) to 1 (adds light to it). Not for meshes.</summary>
     public float Glow { get; init; }
-
-    /// <summary>Not for meshes.</summary>
-    public float Grayness { get; init; }
-
-    /// <summary>As <see cref="QuadVertex.Style"/>.</summary>
-    internal uint Style => (uint)(Grayness * 255);
 
     /// <summary>Replaces the usual one. Not for meshes.</summary>
     public Shader? Shader { get; init; }

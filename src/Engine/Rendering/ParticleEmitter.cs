@@ -104,7 +104,7 @@ public sealed class ParticleEmitter : Renderer, IFrameHook
                 matrix *= parent;
             list.Use(sprite.Page, effect.Material);
             uint color = (effect.Colors.At(t) * Color).PackPremultiplied(effect.Material.Glow);
-            list.Add(new Plane2(matrix), -half, half, sprite.Low, sprite.High, color, effect.Material.Style);
+            list.Add(new Plane2(matrix), -half, half, sprite.Low, sprite.High, color);
         }
     }
 

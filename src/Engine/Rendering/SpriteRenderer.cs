@@ -58,6 +58,6 @@ public sealed class SpriteRenderer : Renderer
         list.Use(sprite.Page, material);
         var flip = new Vector2(FlipX ? -1 : 1, FlipY ? -1 : 1);
         SpriteShape.Draw(
-            list, sprite, Size ?? sprite.Size, Mode, Pivot ?? sprite.Pivot, flip, Transform, Color.PackPremultiplied(material.Glow), material.Style);
+            list, sprite, Size ?? sprite.Size, Mode, Pivot ?? sprite.Pivot, flip, Transform, Color.PackPremultiplied(material.Glow));
     }
 }

@@ -9,7 +9,7 @@ internal static class SpriteShape
 {
     /// <param name="flip">-1 mirrors about the pivot.</param>
     public static void Draw(
-        DrawList list, Sprite sprite, Vector2 size, SpriteMode mode, Vector2 pivot, Vector2 flip, Transform transform, uint color, uint style)
+        DrawList list, Sprite sprite, Vector2 size, SpriteMode mode, Vector2 pivot, Vector2 flip, Transform transform, uint color)
     {
         var matrix = transform.LocalToWorld;
         if (flip != Vector2.One)
@@ -17,14 +17,14 @@ internal static class SpriteShape
         var plane = new Plane2(matrix, sprite.Lift == Vector2.Zero ? default : sprite.Lift * transform.Scale.X);
         var min = -size * pivot;
         if (mode == SpriteMode.Sliced && !sprite.Slices.IsNone)
-            DrawSliced(list, sprite, plane, min, size, color, style);
+            DrawSliced(list, sprite, plane, min, size, color);
         else if (mode == SpriteMode.Tiled)
-            DrawTiled(list, sprite, plane, min, size, color, style);
+            DrawTiled(list, sprite, plane, min, size, color);
         else
-            list.Add(plane, min, min + size, sprite.Low, sprite.High, color, style);
+            list.Add(plane, min, min + size, sprite.Low, sprite.High, color);
     }
 
-    private static void DrawSliced(DrawList list, Sprite sprite, in Plane2 plane, Vector2 min, Vector2 size, uint color, uint style)
+    private static void DrawSliced(DrawList list, Sprite sprite, in Plane2 plane, Vector2 min, Vector2 size, uint color)
     {
         var slices = sprite.Slices;
         // Too small for its margins, a panel shrinks them rather than turning itself inside out.
@@ -48,8 +48,7 @@ internal static class SpriteShape
                     min + new Vector2(x[column + 1], y[row + 1]),
                     sprite.Low + texture * new Vector2(u[2 * column], v[2 * row + 1]),
                     sprite.Low + texture * new Vector2(u[2 * column + 1], v[2 * row]),
-                    color,
-                    style);
+                    color);
             }
     }
 
@@ -62,12 +61,12 @@ internal static class SpriteShape
         return (centre - half, centre + half);
     }
 
-    private static void DrawTiled(DrawList list, Sprite sprite, in Plane2 plane, Vector2 min, Vector2 size, uint color, uint style)
+    private static void DrawTiled(DrawList list, Sprite sprite, in Plane2 plane, Vector2 min, Vector2 size, uint color)
     {
         var count = size / sprite.Size;
         if (sprite.Page.Repeats)
         {
-            list.Add(plane, min, min + size, sprite.Low, sprite.Low + (sprite.High - sprite.Low) * count, color, style);
+            list.Add(plane, min, min + size, sprite.Low, sprite.Low + (sprite.High - sprite.Low) * count, color);
             return;
         }
 
@@ -79,7 +78,7 @@ internal static class SpriteShape
                 var (low, high) = (sprite.Low, sprite.High);
                 low.Y = high.Y - (high.Y - low.Y) * part.Y;
                 high.X = low.X + (high.X - low.X) * part.X;
-                list.Add(plane, corner, corner + sprite.Size * part, low, high, color, style);
+                list.Add(plane, corner, corner + sprite.Size * part, low, high, color);
             }
     }
 }

@@ -27,7 +27,6 @@ public sealed class Swatches : IStageScene
         scene.Add(new GameObject("camera").At(0, 0, -65).With(new Camera { Lean = 0.27f }));
 
         Show(0, 0, new SpriteRenderer { Sprite = White, Size = new Vector2(2), Color = Orange });
-        Show(1, 0, new SpriteRenderer { Sprite = White, Size = new Vector2(2), Color = Orange, Material = new Material { Grayness = 1 } });
         Show(2, 0, new SpriteRenderer { Sprite = White, Size = new Vector2(2), Color = Color.Hex(0x0000FF) });
         Show(2, 0, new SpriteRenderer { Sprite = White, Size = new Vector2(2), Color = Color.Hex(0xFF0000), Material = Material.Additive, Order = 1 });
 
