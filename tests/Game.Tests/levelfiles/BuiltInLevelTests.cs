@@ -2,6 +2,8 @@ using System.Runtime.CompilerServices;
 using Engine.Storage;
 using LevelFormat;
 using LevelMaker.Check;
+using LevelMaker.Play;
+using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Levels;
 using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.GamePlay.Serialization;
@@ -38,16 +40,43 @@ public class BuiltInLevelTests
     {
         foreach (var board in All[0].Boards)
         {
-            var rules = new LevelMaker.Play.Rules(board);
+            var rules = new Rules(board);
             var state = rules.Start;
             foreach (int x in new[] { 2, 3, 4 })
             {
-                ulong cell = LevelMaker.Play.Rules.Cell(3 * board.Width + x);
+                ulong cell = Rules.Cell(3 * board.Width + x);
                 Assert.NotEqual(0UL, rules.Free(state) & cell);
                 rules.Tap(ref state, cell);
             }
 
             Assert.Equal(0, state.Held);
+        }
+    }
+
+    /// <summary>A booster is explained when enough cars wait in the holder, Undo when they differ. Who completes every triple at once comes there, too.</summary>
+    [Fact]
+    public void No_order_of_taps_passes_by_the_lesson_of_a_booster()
+    {
+        foreach (var lesson in new FirebaseConfigPersistenceService("1.0").GetDefaultConfigs().BoostersIntroConfigModelV2.BoostersIntroModels)
+        {
+            var board = All[lesson.Level - 1].Parts[0][0];
+            Assert.Equal(board.Seed, lesson.LevelSeeds[0]);
+            var rules = new Rules(board);
+            AssertComes(rules, rules.Start, lesson.TriggerCount, lesson.BoosterType == CurrencyType.Undo ? 2 : 1, board.Seed);
+        }
+
+        static void AssertComes(Rules rules, in BoardState state, int cars, int colours, string seed)
+        {
+            var held = state;
+            if (state.Held >= cars && Enumerable.Range(0, 10).Count(colour => held.HeldOf(colour) > 0) >= colours)
+                return;
+            for (ulong free = rules.Free(state); free != 0; free &= free - 1)
+            {
+                var next = state;
+                rules.Tap(ref next, free & (0 - free));
+                Assert.True(next.Held > state.Held, $"{seed}: three of a colour can leave before the lesson");
+                AssertComes(rules, next, cars, colours, seed);
+            }
         }
     }
 
