@@ -18,7 +18,7 @@ public sealed class GameFolderTests : IDisposable
             Assert.False(first.IsCalled());
 
             var call = Task.Run(() => GameFolder.Call(_folder), TestContext.Current.CancellationToken);
-            SpinWait.SpinUntil(first.IsCalled, 10_000);
+            Assert.True(SpinWait.SpinUntil(first.IsCalled, TimeSpan.FromMinutes(1)));
             Assert.True(await call);
             Assert.False(first.IsCalled());
         }

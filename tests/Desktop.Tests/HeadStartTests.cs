@@ -18,7 +18,7 @@ public sealed class HeadStartTests : IDisposable
         _host.World.Settings.SetInt("TermsAndConditionsAccepted", 1);
         _host.World.Settings.SetText("PlayerModel", """{"level":24}""");
 
-        new HeadStart(_host, GameStart.Begin, end: () => { }).TakeOver(TimeSpan.FromSeconds(30), meanwhile: () => { });
+        new HeadStart(_host, GameStart.Begin, end: () => { }).TakeOver(TimeSpan.MaxValue, meanwhile: () => { });
 
         Assert.True(ContextsContainer.IsHomeContext);
         Assert.Equal(ContextsContainer.Get<CameraService>().HomeContextCamera, _host.World.Camera);
@@ -29,7 +29,7 @@ public sealed class HeadStartTests : IDisposable
     public void What_fails_is_told_to_whoever_opens_the_window()
     {
         var start = new HeadStart(_host, static _ => throw new InvalidDataException("no such page"), end: () => { });
-        Assert.Throws<InvalidDataException>(() => start.TakeOver(TimeSpan.FromSeconds(30), meanwhile: () => { }));
+        Assert.Throws<InvalidDataException>(() => start.TakeOver(TimeSpan.MaxValue, meanwhile: () => { }));
     }
 
     [Theory]

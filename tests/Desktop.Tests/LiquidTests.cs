@@ -6,6 +6,7 @@ using Engine.Content;
 using Engine.Hosting;
 using Engine.Rendering;
 using Engine.Scenes;
+using Shared;
 using Stage.Scenes;
 using Xunit;
 
@@ -33,10 +34,11 @@ public sealed class LiquidTests : IDisposable
         Fill(1, 2);
         _host.Run(1);
         var drawn = Drawn();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 60; i++)
-            _host.Run(1f / 60);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Memory.AssertNoneIsAllocated(() =>
+        {
+            for (int i = 0; i < 60; i++)
+                _host.Run(1f / 60);
+        });
         Assert.Equal(drawn, Drawn());
 
         _bottle.Tilt = 20;
