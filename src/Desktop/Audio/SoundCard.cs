@@ -36,8 +36,9 @@ public sealed class SoundCard : IAudioOutput
     {
         if (++_updates % 120 == 0)
             LookForDevice();
-        if (IsOpen)
-            _awaited.RemoveAll(loop => loop.HasJoined(this));
+        for (int i = _awaited.Count - 1; i >= 0 && IsOpen; i--)
+            if (_awaited[i].HasJoined(this))
+                _awaited.RemoveAt(i);
         for (int i = _voices.Count - 1; i >= 0; i--)
             if (!_voices[i].Update(isPaused))
                 _voices.RemoveAt(i);
