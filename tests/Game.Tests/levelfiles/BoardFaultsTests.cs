@@ -1,4 +1,6 @@
+using Game.Tests.Play;
 using LevelFormat;
+using LevelMaker.Play;
 using Modules.Contexts.GamePlay.Serialization;
 
 namespace Game.Tests.LevelFiles;
@@ -69,6 +71,27 @@ public sealed class BoardFaultsTests
         var level = LevelModelUtils.Read(LevelFile.Write(LevelTexts.Board("#.#\n#R#\nelevator 1,0 R/B R/B")));
         Elevator(level).ElevatorLayerModels[^1].ElevatorContentModels.Single(content => content.BoardPositionModel.Y == 0).BoardItemModel = new WallBoardItemModel();
         Assert.Equal("the cars at column 1, row 1 never get out, whoever leaves before them", BoardFaults.Of(level)[^1]);
+    }
+
+    /// <summary>The level maker's rules play the same boards by chance. In boxes that a lift brings up they may lose cars that could have left.</summary>
+    [Fact]
+    public void Only_boards_that_can_never_be_emptied_are_refused()
+    {
+        var dice = new Dice(1);
+        int refused = 0;
+        for (int seed = 0; seed < 1000; seed++)
+        {
+            var board = RandomBoardsTests.RandomBoard(seed, ref dice);
+            RandomBlockers.AddTo(board, ref dice);
+            var rules = new Rules(board);
+            bool canBeEmptied = Enumerable.Range(0, 20).Any(run => Measure.AlwaysEmpties(rules, runs: 1, (ulong)run));
+            bool isRefused = BoardFaults.Of(LevelModelUtils.Read(LevelFile.Write(board))).Any(fault => fault.Contains("never", StringComparison.Ordinal));
+            if (isRefused ? canBeEmptied : !canBeEmptied && board.Elevators.Count == 0)
+                Assert.Fail($"{(isRefused ? "Refused" : "Accepted")}:\n{LevelWriter.Write(new Level { Parts = { new() { board } } })}");
+            refused += isRefused ? 1 : 0;
+        }
+
+        Assert.True(refused > 100, $"Only {refused} were refused: the run hardly tested any.");
     }
 
     private static LevelModel Everything() => LevelModelUtils.Read(LevelFile.Write(LevelTexts.Everything));

@@ -29,7 +29,7 @@ internal sealed class LastCars(int width, int height, IReadOnlyDictionary<(int X
     {
         Leave();
         var closed = _curtains.ConvertAll(curtain => (curtain.Place, curtain.KeyId));
-        _curtains.Clear();
+        _curtains.ToList().ForEach(Open);
         return closed;
     }
 
@@ -99,8 +99,22 @@ internal sealed class LastCars(int width, int height, IReadOnlyDictionary<(int X
     {
         foreach (int key in _keys)
             if (_curtains.Where(curtain => curtain.KeyId == key).MinBy(curtain => (curtain.Place.Y, curtain.Place.X)) is { } first)
-                return _keys.Remove(key) && _curtains.Remove(first);
+            {
+                _keys.Remove(key);
+                Open(first);
+                return true;
+            }
+
         return false;
+    }
+
+    /// <summary>A box that is the lowest behind it opens, too.</summary>
+    private void Open(Curtain curtain)
+    {
+        _curtains.Remove(curtain);
+        foreach (var lowest in curtain.Behind.Where(_items.ContainsKey).OrderBy(place => place.Y).Take(1))
+            if (_items[lowest] is QuestionMarkBoardItemModel box)
+                _items[lowest] = box.BoardItemModel;
     }
 
     /// <summary>Walls come up last of all: everybody who could pass has left by then.</summary>
