@@ -31,7 +31,7 @@ public sealed class BroomStreakAreYouSureContainer : AreYouSureContainer
         var picture = BroomStreakPicture.Create("middle", ContentWidth, PictureHeight, cloud, _place.With(_catView));
         var count = Sliced("ui/plate", 2.9f, 1.5f).With(
             Text($"{_streak.GetWinCount()}/{_streak.GetNextMainStepButReturnMaxIfPlayerReached()}", TextLook.Title with { Size = 0.95f }), 0, 0.06f);
-        picture.Object.Add(count.Object.At(2.8f, 1.5f).Scaled(0.64f));
+        picture.Object.Add(count.Object.At(2.8f, 1.2f).Scaled(0.64f));
         return Column(picture, Text("The cat will fall to her last flag."));
     }
 
