@@ -25,7 +25,8 @@ public sealed class BoosterIntroInGamePopupArguments : PopUpArguments
 /// A booster's first use: dusk falls over everything but the cars that it is about and its button, which is all that can be pressed and
 /// costs nothing. Play and the clock rest. However this ends, all of that ends with it.
 /// </summary>
-public sealed class BoosterIntroInGamePopup(GamePlayUI screen, StackController holder, GamePlayStateManager states) : PopUp<BoosterIntroInGamePopupArguments>
+public sealed class BoosterIntroInGamePopup(GamePlayUI screen, StackController holder, ActionHistory history, GamePlayStateManager states)
+    : PopUp<BoosterIntroInGamePopupArguments>
 {
     private const float ArrowY = 2.23f; // above the button
     private const float BubbleInStreet = 0.75f, BubbleTip = 0.35f; // on the lane, clear of the cars in their places
@@ -45,8 +46,13 @@ public sealed class BoosterIntroInGamePopup(GamePlayUI screen, StackController h
     private Image[] _dusk = [];
     private InputBlock? _touches;
 
-    /// <summary>Shuffle is; all others are about the last car in the holder.</summary>
+    /// <summary>Shuffle is; all others are about cars in the holder.</summary>
     private bool IsAboutBoard => Arguments.Booster == CurrencyType.Shuffle;
+
+    /// <summary>Undo takes back the car that was tapped last, which may have come in before another; the others begin at the right end.</summary>
+    private int CarInHolder => Arguments.Booster == CurrencyType.Undo && history.GetLastUndoableAction()?.BoardItem is { } last
+        ? last.InstanceId
+        : holder.GetStackItems()[^1].InstanceId;
 
     private BoosterButton Button => screen.Boosters.GetBoosterButton(Arguments.Booster);
 
@@ -61,7 +67,7 @@ public sealed class BoosterIntroInGamePopup(GamePlayUI screen, StackController h
 
         var text = Text(TextOf(Arguments.Booster));
         var size = BubbleSize(text.Size);
-        float tipX = IsAboutBoard ? 0 : SeenAt(holder.GetBoardItemPosition(holder.GetStackItems()[^1].InstanceId)).X;
+        float tipX = IsAboutBoard ? 0 : SeenAt(holder.GetBoardItemPosition(CarInHolder)).X;
         float most = (View.X - size.X) / 2 - SideRoom;
         float x = Math.Clamp(tipX, -most, most);
         float y = street + (IsAboutBoard ? -BubbleTip - size.Y / 2 : size.Y / 2 - BubbleInStreet);
