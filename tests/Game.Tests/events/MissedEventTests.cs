@@ -1,5 +1,7 @@
 using Modules.Contexts.Application.Backend.Local;
+using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Home.BroomStreak;
+using Modules.Contexts.Home.Events;
 using Modules.Contexts.Home.MagicLab;
 using Modules.Contexts.Home.StreakTournament;
 using Modules.Contexts.Home.WeeklyTournament;
@@ -41,5 +43,31 @@ public sealed class MissedEventTests : GameRun
         Assert.Equal((StreakTournamentStateType.FirstShowInLifeTime, WeeklyTournamentStateType.InProgress), (States.Hats, States.Cup));
         Assert.True(ContextsContainer.Get<StreakTournamentService>().GetStartTimeAsUnix() > parade);
         Assert.True(ContextsContainer.Get<WeeklyTournamentService>().GetStartTimeAsUnix() > cup);
+    }
+
+    /// <summary>Else there would be no other Moon Ride and no other Potion Kitchen until the year has passed.</summary>
+    [Fact]
+    public void After_a_clock_that_was_a_year_ahead_events_begin_anew_and_owe_nothing()
+    {
+        Clock.Advance(EventCalendar.PotionKitchen.Next(Clock.UtcNow).Start.AddDays(5) - Clock.UtcNow);
+        var today = Clock.UtcNow;
+        Start(60);
+        BuiltInBackend.Current.Suffer(null, BuiltInBackend.Current.Addresses.BroomStreakEventInfoUrl);
+        BuiltInBackend.Current.Suffer(null, BuiltInBackend.Current.Addresses.GetMagicLab);
+        PassTo(today.AddDays(364)); // the same weekday, and the same of two weeks
+        var (moon, lab) = (ContextsContainer.Get<BroomStreakService>(), ContextsContainer.Get<MagicLabService>());
+        moon.MarkEventIntroduced();
+        for (int win = 0; win < 3; win++)
+            moon.TryIncreaseWinStreak();
+        lab.TryIncreaseTaskProgress(MagicLabTaskType.StreakRaceCollectFlag, 25);
+        lab.TryReachTaskProgress(MagicLabTaskType.KeyBlazeStepReach, 2);
+        Assert.True(moon.GetEndDate() > today.AddDays(300) && lab.GetEndDate() > today.AddDays(300));
+        int coins = Saved(CurrencyType.Coin);
+
+        PassTo(today.AddMinutes(3));
+
+        Assert.True(moon.GetEndDate() < today.AddDays(7) && lab.GetEndDate() < today.AddDays(14));
+        Assert.Equal((0, 0), (moon.GetWinCount(), lab.GetCompletedTaskCountInStage(1)));
+        Assert.Equal(coins + 100 + 150, Saved(CurrencyType.Coin));
     }
 }

@@ -98,6 +98,8 @@ public sealed class MagicLabService(
             return;
         }
 
+        if (data.GetClaimableStages().Count > 0)
+            ClaimEvent(); // it was cut short
         data.StartNewEvent(answer);
         EventSender.Instance.SendMagicLabStartedEvent();
         foreach (var (type, reached) in features.ReachedForLab)

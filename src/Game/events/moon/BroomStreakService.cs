@@ -113,6 +113,7 @@ public sealed class BroomStreakService(
     {
         if (answer is null || !isNew)
             return; // what the player has reached stays until another event begins
+        GiveRewards(); // of one that was cut short
         data.StartNewEvent(answer, Config);
         EventSender.Instance.SendBroomStreakStarted();
     }

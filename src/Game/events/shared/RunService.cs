@@ -46,6 +46,12 @@ public abstract class RunService<TAnswer> : IService, IDataInitializable, IInter
     /// <summary>It stays so while the backend can't be reached.</summary>
     private bool IsOver => Run is { } run && DateOf(run.FinishTime) <= TimeProvider.UtcNow;
 
+    /// <summary>
+    /// It began while the clock was far ahead, and would last until then. One that is less than its own length ahead stays, with all that the
+    /// player has in it.
+    /// </summary>
+    private bool WasClockAhead => Run is { } run && DateOf(run.StartTime) - TimeProvider.UtcNow > DateOf(run.FinishTime) - DateOf(run.StartTime);
+
     public virtual void Initialize()
     {
         _nextChange ??= new SecondTimer(_updater);
@@ -196,9 +202,11 @@ public abstract class RunService<TAnswer> : IService, IDataInitializable, IInter
     private async Task FetchIfWanted()
     {
         UpdateState(); // the player's level may have changed it
-        _isDue = !ShouldAsk(); // the next won level may lead to the event
+        _isDue = !IsWanted(); // the next won level may lead to the event
         if (!_isDue && !_isClaiming && _changesUnderWay == 0)
-            await Fetch(ShouldAsk);
+            await Fetch(IsWanted);
+
+        bool IsWanted() => ShouldAsk() || WasClockAhead;
     }
 
     private async Task Fetch(Func<bool> isWanted)
