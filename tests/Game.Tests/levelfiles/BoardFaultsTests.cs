@@ -56,6 +56,8 @@ public sealed class BoardFaultsTests
     [InlineData("3......\n.RBB...\n3 crossroad RRB", null)]
     [InlineData("R#\nRB\nelevator 0,0 B/R B/.", null)]
     [InlineData("#.\nr#\n.R\nelevator 0,1 R", "column 0, row 1 never get out")]
+    [InlineData("RR.\nelevator 1,0 .\nelevator 2,0 r", null)]
+    [InlineData("RR\nelevator 0,0 r.", "column 0, row 0 never get out")]
     public void A_board_that_nobody_can_win_is_refused(string rows, string? words)
     {
         var faults = BoardFaults.Of(LevelModelUtils.Read(LevelFile.Write(LevelTexts.Board(rows))));

@@ -16,6 +16,7 @@ internal sealed class LastCars(int width, int height, IReadOnlyDictionary<(int X
     private readonly List<Curtain> _curtains = [];
     private readonly List<int> _keys = [];
     private readonly HashSet<(int X, int Y)> _emptied = [];
+    private readonly HashSet<(int X, int Y)> _emptiedBeforeRise = [];
     private readonly HashSet<(int X, int Y)> _reached = [];
 
     public void AddFeeder((int X, int Y) place, (int X, int Y) exit, List<BoardItemModel> queue) => _feeders.Add((place, exit, [.. queue]));
@@ -92,7 +93,11 @@ internal sealed class LastCars(int width, int height, IReadOnlyDictionary<(int X
     }
 
     private bool CanLeave((int X, int Y) place, BoardItemModel item) =>
-        item is BasicCarBoardItemModel || item is QuestionMarkBoardItemModel && Around(place).Any(_emptied.Contains);
+        item is BasicCarBoardItemModel || item is QuestionMarkBoardItemModel && Around(place).Any(next => OpensBoxAt(place, next));
+
+    /// <summary>What left a lift before it rose opened no box that came up with it, but perhaps one on another lift that rose earlier.</summary>
+    private bool OpensBoxAt((int X, int Y) place, (int X, int Y) next) => _emptied.Contains(next)
+        || _emptiedBeforeRise.Contains(next) && !_lifts.Exists(lift => lift.Block.Contains(place) && lift.Block.Contains(next));
 
     /// <summary>As in play, a key opens the first closed curtain of its number.</summary>
     private bool OpenCurtain()
@@ -124,6 +129,7 @@ internal sealed class LastCars(int width, int height, IReadOnlyDictionary<(int X
         {
             if (block.Any(place => _items.ContainsKey(place) || IsBehindCurtain(place)))
                 continue;
+            _emptiedBeforeRise.UnionWith(_emptied.Intersect(block));
             _emptied.ExceptWith(block);
             foreach (var content in layers.Dequeue().ElevatorContentModels)
                 if (content.BoardItemModel is { } item)
