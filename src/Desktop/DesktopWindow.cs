@@ -158,6 +158,7 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
         _host.World.Backstage.LoadTexture = _renderer.Prepare;
         _host.World.Backstage.HasPainted = _renderer.HasPainted;
         _host.World.Backstage.DrawUnseen = _renderer.DrawUnseen;
+        _host.World.Backstage.GiveBackUnseen = _renderer.GiveBackUnseen;
         TellFocus(IsActive);
     }
 

@@ -24,11 +24,11 @@ internal static unsafe class SystemMemory
         }
     }
 
-    /// <summary>Gives the system what nobody uses between small things, on another core.</summary>
+    /// <summary>Gives the system all that nobody uses, also between small things, on another core. The next picture fetches its part anew.</summary>
     public static void Trim()
     {
         if (Find("malloc_trim") is not 0 and var function)
-            _ = Task.Run(() => ((delegate* unmanaged[Cdecl]<nuint, int>)function)(ForNextPicture));
+            _ = Task.Run(() => ((delegate* unmanaged[Cdecl]<nuint, int>)function)(0));
     }
 
     private static nint Find(string function) =>

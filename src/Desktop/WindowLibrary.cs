@@ -23,7 +23,7 @@ internal static unsafe class WindowLibrary
     private const float PlainDensity = 96;
     private const byte LeftButton = 1;
     private const uint AfterMouse = 0x500;
-    private const uint Version = 0x1F02;
+    private const uint Renderer = 0x1F01, Version = 0x1F02;
 
     private static readonly nint Library = Find();
     private static readonly delegate* unmanaged[Cdecl]<nint, uint> ReadFlags = (delegate* unmanaged[Cdecl]<nint, uint>)Function("SDL_GetWindowFlags");
@@ -138,7 +138,17 @@ internal static unsafe class WindowLibrary
     }
 
     /// <summary>The graphics library's, in the window: "4.5" and words of its maker.</summary>
-    public static string? GraphicsVersion => Marshal.PtrToStringUTF8(((delegate* unmanaged<uint, nint>)GraphicsFunction("glGetString"))(Version));
+    public static string? GraphicsVersion => AskGraphics(Version);
+
+    /// <summary>Mesa's software draws in the window, since there is no graphics card.</summary>
+    public static bool IsDrawnWithoutCard => AskGraphics(Renderer)?.StartsWith("llvmpipe", StringComparison.Ordinal) == true;
+
+    /// <summary>Without a card, what compiles shaders keeps 6 MB. It comes back with the next new one.</summary>
+    public static void ReleaseCompiler()
+    {
+        if (IsDrawnWithoutCard)
+            ((delegate* unmanaged<void>)GraphicsFunction("glReleaseShaderCompiler"))();
+    }
 
     /// <summary>A function of the graphics library, in the window's own version of it.</summary>
     public static nint GraphicsFunction(string name)
@@ -146,6 +156,8 @@ internal static unsafe class WindowLibrary
         fixed (byte* first = Encoding.UTF8.GetBytes(name + '\0'))
             return ((delegate* unmanaged[Cdecl]<byte*, nint>)Function("SDL_GL_GetProcAddress"))(first);
     }
+
+    private static string? AskGraphics(uint what) => Marshal.PtrToStringUTF8(((delegate* unmanaged<uint, nint>)GraphicsFunction("glGetString"))(what));
 
     private static void Tell(string function, string text)
     {

@@ -19,6 +19,20 @@ internal sealed unsafe class Frame(GraphicsDevice device)
     private readonly delegate* unmanaged<int, int, int, int, void> _cut =
         (delegate* unmanaged<int, int, int, int, void>)WindowLibrary.GraphicsFunction("glScissor");
 
+    private readonly delegate* unmanaged<void> _finish = (delegate* unmanaged<void>)WindowLibrary.GraphicsFunction("glFinish");
+    private readonly bool _isDrawnWithoutCard = WindowLibrary.IsDrawnWithoutCard;
+
+    /// <summary>
+    /// Goes on to a target with samples. Mesa's software keeps whatever a pass has drawn on until another pass takes its place in the queue,
+    /// and in a large window that is 64 MB, long after it was disposed of. The first place is taken all the time: so wait until it is free.
+    /// </summary>
+    public void Enter(RenderTarget2D samples)
+    {
+        if (_isDrawnWithoutCard)
+            _finish();
+        device.SetRenderTarget(samples);
+    }
+
     /// <summary>Until the target changes. Answers what is seen there: a little more, since pixels at the border count as a whole.</summary>
     public Area Keep(in Area area, bool isUpsideDown = false)
     {
@@ -52,7 +66,7 @@ internal sealed unsafe class Frame(GraphicsDevice device)
         for (int i = 0; i < areas.Length; i++)
         {
             if (i > 0)
-                device.SetRenderTarget(samples);
+                Enter(samples);
             if (areas[i] != Area.Endless && PixelsOf(areas[i]) is var pixels)
                 _cut(pixels.X, pixels.Y, pixels.Width, pixels.Height);
             device.SetRenderTarget(next);

@@ -49,7 +49,7 @@ internal sealed class GpuRenderer
         _textures = new TextureStore(device, prepared);
         _frame = new Frame(device);
         _player = new CommandPlayer(device);
-        _painter = new Painter(device, Canvas, _player, _effects, _textures);
+        _painter = new Painter(device, Canvas, _frame, _player, _effects, _textures);
     }
 
     /// <summary>Makes a texture ready ahead of its first use.</summary>
@@ -71,6 +71,9 @@ internal sealed class GpuRenderer
 
     /// <summary>Whether a painting can be shown. If not, it will be after some frames in which this is asked.</summary>
     public bool HasPainted(Painting painting) => _painter.HasPainted(painting);
+
+    /// <summary>Another screen has begun: what it doesn't show goes within some seconds.</summary>
+    public void GiveBackUnseen() => _textures.GiveBackUnseen();
 
     /// <summary>Puts the picture in the place of the mouse's arrow.</summary>
     public void ShowCursor(EncodedPicture picture, int x, int y)
@@ -220,7 +223,7 @@ internal sealed class GpuRenderer
         var scene = Scene();
         if (list.StillVersion != 0 && list.StillVersion != _stillVersion)
         {
-            _device.SetRenderTarget(scene);
+            _frame.Enter(scene);
             foreach (ref readonly var area in areas)
             {
                 KeepTo(area, Color.Black);
@@ -239,7 +242,7 @@ internal sealed class GpuRenderer
 
         if (areas.Length == 0)
             return;
-        _device.SetRenderTarget(scene);
+        _frame.Enter(scene);
         foreach (ref readonly var area in areas)
         {
             KeepTo(area, list.StillVersion == 0 ? Color.Black : Color.Transparent);

@@ -9,7 +9,7 @@ namespace Desktop.Rendering;
 /// <param name="getCanvas">
 /// Where the scene is drawn, too. A target of its own would take longer to make than to paint on, at least without a graphics card.
 /// </param>
-internal sealed class Painter(GraphicsDevice device, Func<RenderTarget2D> getCanvas, CommandPlayer player, Effects effects, TextureStore textures)
+internal sealed class Painter(GraphicsDevice device, Func<RenderTarget2D> getCanvas, Frame frame, CommandPlayer player, Effects effects, TextureStore textures)
 {
     private const int RowsAhead = 4;
 
@@ -80,7 +80,7 @@ internal sealed class Painter(GraphicsDevice device, Func<RenderTarget2D> getCan
         int columns = (painting.Width + piece.Width - 1) / piece.Width, width = (painting.Width + columns - 1) / columns;
         painting.Collect(_part, _left, _top, width, _height);
         player.Begin(_part, effects, textures);
-        device.SetRenderTarget(piece);
+        frame.Enter(piece);
         device.Clear(ClearOptions.Target | ClearOptions.DepthBuffer | ClearOptions.Stencil, Color.Transparent, 1, 0);
         device.Viewport = new Viewport(0, 0, width, _height);
         player.Play(0, _part.Commands.Length, _part.View.Leaning);

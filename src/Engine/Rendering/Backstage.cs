@@ -28,6 +28,9 @@ public sealed class Backstage
     /// <summary>Draws a picture that the next one covers, as soon as there is time.</summary>
     public Action<DrawList>? DrawUnseen { get; set; }
 
+    /// <summary>To be called when a screen begins that stays for long: pictures that it doesn't show need no longer wait to be seen again.</summary>
+    public Action? GiveBackUnseen { get; set; }
+
     /// <summary>Whether another core still does what it was asked to make.</summary>
     internal bool IsAtWork => Volatile.Read(ref _working) > 0;
 

@@ -1,4 +1,5 @@
 using Engine.Animation;
+using Engine.Hosting;
 using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Player;
@@ -46,6 +47,7 @@ public sealed class LevelInit : IState<GamePlayStateType>
             return;
         }
 
+        World.Current.Backstage.GiveBackUnseen?.Invoke();
         player.IncreaseRetryCount();
         EventSender.Instance.SendLevelEvent(LevelState.Playing);
         SignalBus.Get<PlayMusic>().Invoke(SoundType.WexmoorMusic);
