@@ -58,10 +58,17 @@ public sealed class SettingsTests : GameRun
     {
         Start(24);
         Open(isPopUp: false);
-        World.Settings.SetText("CorvelUserPublicId", "0007-first");
-        SignalBus.Get<FacebookStateChanged>().Invoke();
-        Game.Run(0.1);
+        SignInAs(""); // the backend hasn't told who it is
+        Assert.False(Game.HasButton("Player "));
+        SignInAs("0007-first");
         Assert.True(Game.HasButton("Player 0007-first"));
+
+        void SignInAs(string id)
+        {
+            World.Settings.SetText("CorvelUserPublicId", id);
+            SignalBus.Get<FacebookStateChanged>().Invoke();
+            Game.Run(0.1);
+        }
     }
 
     [Fact]

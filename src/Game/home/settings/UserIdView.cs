@@ -24,7 +24,11 @@ public sealed class UserIdView : Component
     /// <summary>Whoever signs in may be another player afterwards.</summary>
     protected override void OnCreated() => SignalBus.Get<FacebookStateChanged>().Subscribe(UpdateText);
 
-    private void UpdateText() => _text.Text = Words;
+    private void UpdateText()
+    {
+        _text.Text = Words;
+        Object.SetActive(UserIdService.PublicId.Length > 0);
+    }
 
     private void CopyUserId()
     {
