@@ -99,6 +99,23 @@ public sealed class HolderScenarioTests : GameTest
         Assert.Equal((0, 1), (Place(5), Place(4)));
     }
 
+    /// <summary>The fourth red began a group of its own, right of the blue car.</summary>
+    [Theory]
+    [InlineData("s0", 0, "s1 s2 s4 s3")]
+    [InlineData("s0 s1 s3 s4", 2, "")]
+    [InlineData("s3 s4 e0 e1", 1, "s0 s2")]
+    public void Three_alike_match_also_when_a_fourth_was_taken_back(string before, int takenBack, string after)
+    {
+        Play("RRRBR", "t0 t1 t2 t3 t4 " + before);
+        _board.Stack.RemoveBoardItemFromStack(_tapped[takenBack].Car, 0);
+        if (after != "")
+            Play(after);
+        Seconds(2);
+
+        Assert.Equal(1, _board.Stack.GetStackItemsCount());
+        Assert.Equal(StackView.PositionInRow(0, StackView.PlaceY), _tapped[3].Car.BoardItemView!.Transform.Position);
+    }
+
     [Fact]
     public void The_rightmost_car_leaves_first_whoever_sat_down_last()
     {
