@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Globalization;
 using LevelFormat;
@@ -13,8 +14,9 @@ namespace LevelMaker;
 internal static class Commands
 {
     private const string Usage = """
-        LevelMaker make FOLDER [FROM-TO] [--blockers none|all|box,tunnel,crossroad,elevator,curtain] [--seed N] [--threads N]
-            Makes levels by the curve and writes their texts. The first ten are tended by hand and only made when asked for.
+        LevelMaker make FOLDER [FROM-TO] [--seed N] [--threads N]
+            Brings the levels in the folder to the plan: boards that are right stay, others get other colours, and what is missing is made.
+            The first ten are tended by hand and only made when asked for.
         LevelMaker check FILES…
             Says what is wrong with level texts (.txt) and level files (.json).
         LevelMaker measure FILES…
@@ -54,16 +56,16 @@ internal static class Commands
     {
         string[] range = options.Length > 0 && !options[0].StartsWith('-') ? options[0].Split('-') : ["11", "350"];
         var (from, to) = (Number(range[0]), Number(range[^1]));
-        string kinds = Option(options, "--blockers", "none");
-        var allowed = (kinds == "all" ? Blockers.Kinds : kinds.Split(',')).ToHashSet();
         ulong seed = (ulong)Number(Option(options, "--seed", "1"));
         var watch = Stopwatch.StartNew();
         Directory.CreateDirectory(folder);
-        Parallel.ForEach(Curve.Levels.Where(wish => wish.Level >= from && wish.Level <= to),
+        // One by one: some levels take a hundred times as long as others.
+        Parallel.ForEach(Partitioner.Create(Curve.Levels.Where(wish => wish.Level >= from && wish.Level <= to), EnumerablePartitionerOptions.NoBuffering),
             new ParallelOptions { MaxDegreeOfParallelism = Number(Option(options, "--threads", "4")) }, wish =>
             {
-                var level = new LevelPlan(wish, allowed, seed).Make();
-                File.WriteAllText(Path.Combine(folder, $"{wish.Level:000}.txt"), LevelWriter.Write(level));
+                string file = Path.Combine(folder, $"{wish.Level:000}.txt");
+                var level = new LevelPlan(wish, File.Exists(file) ? LevelReader.ReadFile(file) : null, seed).Make();
+                File.WriteAllText(file, LevelWriter.Write(level));
                 Console.WriteLine($"{wish.Level} after {watch.Elapsed.TotalSeconds:0} s");
             });
         return 0;
@@ -92,14 +94,14 @@ internal static class Commands
         {
             var rules = new Rules(board);
             var endings = Endings.Of(rules, Player.Average, 400, 30, 2);
-            Console.WriteLine($"{board.Seed,-14} {board.AllColours().Count(),3} cars   won by average {Won(rules, Player.Average, 1000),3} %   good {Won(rules, Player.Good, 100),3} %   good, had he known all {Won(rules, Player.Knowing, 100),3} %"
+            Console.WriteLine($"{board.Seed,-14} {board.AllColours().Count(),3} cars   won by average {Won(rules, Player.Average, 1000),3} %   good {Won(rules, Player.Good, 100),3} %   had he known all {Won(rules, Player.Knowing, 100),3} %   with a Magnet {Won(rules, Player.Good, 100, true),3} %"
                 + $"   of {endings.Losses,2} losses {endings.Late,2} late, {endings.Felt,2} felt coming");
         }
 
         return 0;
     }
 
-    private static int Won(Rules rules, Player player, int games) => (int)Math.Round(100 - 100 * Play.Measure.Of(rules, player, games, 1).Losses);
+    private static int Won(Rules rules, Player player, int games, bool hasMagnet = false) => (int)Math.Round(100 - 100 * Play.Measure.Of(rules, player, games, 1, hasMagnet).Losses);
 
     private static int Write(string[] files)
     {

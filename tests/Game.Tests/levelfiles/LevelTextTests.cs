@@ -74,8 +74,8 @@ public class LevelTextTests
     public void The_checker_wants_easier_boards_for_retries()
     {
         const string Easy = "board easy\nRRR....\n", Hard = "board hard\nRBYGVOP\nBYGVOPR\nYGVOPRB\n";
-        Assert.Empty(Checker.Check(LevelReader.Read("part 1\n" + Hard + Easy, 1, "001.txt")));
-        Assert.Contains("hard: it is harder than easy", Assert.Single(Checker.Check(LevelReader.Read("part 1\n" + Easy + Hard, 1, "001.txt"))), StringComparison.Ordinal);
+        Assert.Empty(Checker.Check(LevelReader.Read("part 1\n" + Hard + Easy, 0, "001.txt")));
+        Assert.Contains("hard: it is harder than easy", Assert.Single(Checker.Check(LevelReader.Read("part 1\n" + Easy + Hard, 0, "001.txt"))), StringComparison.Ordinal);
     }
 
     private static string Text(Board board) => LevelWriter.Write(new Level { Parts = { new() { board } } }).Replace("  // with a word about it", "", StringComparison.Ordinal);

@@ -82,7 +82,7 @@ public sealed class Bot(PlayedGame game)
         var dice = new Dice(1);
         while (!state.IsWon)
         {
-            ulong next = Players.Choose(LevelMaker.Play.Player.Careful, rules, state, rules.Free(state), ref dice);
+            ulong next = Players.Choose(LevelMaker.Play.Player.Knowing, rules, state, rules.Free(state), ref dice);
             Tap(board, next);
             rules.Tap(ref state, next);
         }

@@ -134,7 +134,7 @@ public sealed class ClumsyPlayerTests : GameRun
             if (Lives == 0)
                 Clock.Advance(TimeSpan.FromHours(1));
             bot.Begin(Player.GetLevel());
-            bot.PlayBoard(LevelMaker.Play.Player.Decent, ref dice);
+            bot.PlayBoard(LevelMaker.Play.Player.Average, ref dice);
         }
 
         bot.Begin(Last);

@@ -124,7 +124,7 @@ public sealed class RandomBoardsTests : GameRun
         Compare(rules, state);
         while (!state.IsLost && !state.IsWon && rules.Free(state) is var free and not 0)
         {
-            ulong cell = Players.Choose(LevelMaker.Play.Player.Careless, rules, state, free, ref dice);
+            ulong cell = Players.Choose(LevelMaker.Play.Player.Average, rules, state, free, ref dice);
             int index = BitOperations.TrailingZeroCount(cell);
             Game.Tap(index % Width, index / Width);
             rules.Tap(ref state, cell);

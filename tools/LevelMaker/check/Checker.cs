@@ -1,4 +1,5 @@
 using LevelFormat;
+using LevelMaker.Make;
 using LevelMaker.Play;
 using Modules.Contexts.Application.Levels;
 using Modules.Contexts.GamePlay.Serialization;
@@ -8,6 +9,8 @@ namespace LevelMaker.Check;
 /// <summary>Says in words what is wrong with a board. What it passes can be won, and never gets stuck for want of a road.</summary>
 public static class Checker
 {
+    private const double Allowance = 0.1;
+
     public static IEnumerable<string> Check(string file)
     {
         try
@@ -28,13 +31,25 @@ public static class Checker
     public static IEnumerable<string> Check(Level level)
     {
         var complaints = level.Boards.SelectMany(board => Check(board).Select(complaint => $"board {board.Seed}: {complaint}")).ToList();
-        return complaints.Count > 0 ? complaints : level.Parts.SelectMany(Retries);
+        return complaints.Count > 0 ? complaints : level.Parts.SelectMany(Retries).Concat(Plan(level));
+    }
+
+    /// <summary>A level of the journey is as hard as the plan says. The allowance is for the chance in so few games.</summary>
+    private static IEnumerable<string> Plan(Level level)
+    {
+        if (Curve.Levels.FirstOrDefault(wish => wish.Level == level.Number) is not { } wish || !level.Boards.All(Rules.CanPlay))
+            yield break;
+        var aim = Aim.Of(wish);
+        var (player, planned) = aim.IsSummit ? (Player.Good, aim.Good) : (Player.Average, aim.Average);
+        double won = level.Parts.Aggregate(1.0, (won, part) => won * (1 - Measure.Of(new(part[0]), player, aim.IsSummit ? 60 : 400, 1).Losses));
+        if (won < planned - Allowance || (won > planned + Allowance && !aim.IsRest))
+            yield return FormattableString.Invariant($"level {level.Number}: {(aim.IsSummit ? "good" : "average")} players win {100 * won:0} % of first tries, planned are {100 * planned:0} %");
     }
 
     /// <summary>Whoever fails gets an easier board. The allowance is for the chance in so few games.</summary>
     private static IEnumerable<string> Retries(List<Board> tries)
     {
-        double[] lost = [.. tries.Select(board => Rules.CanPlay(board) ? Losses.Of(new(board), 100, 1).Crowd : 0)];
+        double[] lost = [.. tries.Select(board => Rules.CanPlay(board) ? Measure.Of(new(board), Player.Average, 400, 1).Losses : 0)];
         for (int i = 1; i < lost.Length; i++)
             if (lost[i] > lost[i - 1] + 0.08)
                 yield return $"board {tries[i].Seed}: it is harder than {tries[i - 1].Seed}, which the player just failed";

@@ -12,17 +12,17 @@ internal readonly record struct Blockers(
     /// <summary>How many cars wait behind each curtain.</summary>
     public const int CarsBehindCurtain = 3;
 
-    /// <summary>Reads for example "4 boxes + 2 tunnels of 4", or the name of a theme, or "castle + 5 boxes". Kinds that are not allowed are left out.</summary>
-    public static Blockers Parse(string text, IReadOnlySet<string> allowed)
+    /// <summary>Reads for example "4 boxes + 2 tunnels of 4", or the name of a theme, or "castle + 5 boxes".</summary>
+    public static Blockers Parse(string text)
     {
-        var blockers = new Blockers(Theme: Themes.Of(text, allowed));
+        var blockers = new Blockers(Theme: Themes.Of(text));
         foreach (string part in text.Split(" + "))
         {
             if (Plans.Of(part) is { Length: > 0 } family)
                 blockers = blockers with { Family = family };
             int[] numbers = part.Split(' ').Where(word => char.IsAsciiDigit(word[0])).Select(word => int.Parse(word, CultureInfo.InvariantCulture)).ToArray();
             string? kind = Kinds.FirstOrDefault(kind => part.Contains(kind, StringComparison.Ordinal));
-            if (kind is null || !allowed.Contains(kind))
+            if (kind is null)
                 continue;
             blockers = kind switch
             {
@@ -37,15 +37,5 @@ internal readonly record struct Blockers(
         return blockers;
     }
 
-    /// <summary>The kinds that stand on a board.</summary>
-    public static IEnumerable<string> On(Board board) => board.Items.Select(item => item switch
-    {
-        Box => "box",
-        Tunnel { Curtain: null } => "tunnel",
-        Tunnel => "curtain",
-        Crossroad => "crossroad",
-        _ => "",
-    }).Append(board.Elevators.Count > 0 ? "elevator" : "").Where(kind => kind.Length > 0).Distinct();
-
-    public static readonly string[] Kinds = ["box", "tunnel", "crossroad", "elevator", "curtain"];
+    private static readonly string[] Kinds = ["box", "tunnel", "crossroad", "elevator", "curtain"];
 }

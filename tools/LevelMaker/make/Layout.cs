@@ -12,6 +12,33 @@ internal sealed record Layout(Board Template, IReadOnlyList<Spot> Spots)
     private readonly sbyte[] _blank =
         [.. Template.Items.Select(item => item switch { Box => Look.Box, null or Car => Look.Nothing, _ => Look.Hedge })];
 
+    /// <summary>A finished board without its colours, and these.</summary>
+    public static (Layout Layout, int[] Colours) Of(Board board)
+    {
+        var (spots, colours) = (new List<Spot>(), new List<int>());
+        var template = new Board("", board.Width, board.Height);
+        for (int i = 0; i < board.Items.Length; i++)
+            template.Items[i] = Blank(board.Items[i]);
+        template.Elevators.AddRange(board.Elevators.Select(elevator =>
+            elevator with { Layers = [.. elevator.Layers.Select(layer => layer.Select(item => item is Car car ? car with { Colour = Spot(car.Colour, true) } : Blank(item)).ToArray())] }));
+        return (new(template, spots), [.. colours]);
+
+        Item? Blank(Item? item) => item switch
+        {
+            Car car => car with { Colour = Spot(car.Colour, false) },
+            Box box => box with { Colour = Spot(box.Colour, true) },
+            Feeder feeder => feeder with { Queue = [.. feeder.Queue.Select(colour => Spot(colour, true))] },
+            _ => item,
+        };
+
+        int Spot(int colour, bool hidden)
+        {
+            spots.Add(new(-1, 1, hidden));
+            colours.Add(colour);
+            return colours.Count - 1;
+        }
+    }
+
     /// <summary>How much of it would stand in visible lines with these colours.</summary>
     public double Lines(ReadOnlySpan<int> colours)
     {

@@ -17,19 +17,36 @@ internal static class Look
     public static double Beauty(Board board)
     {
         var picture = Picture(board);
-        var (lonely, holes, mirrored) = (0, 0, 0);
+        var (lonely, holes) = (0, 0);
         for (int i = 0; i < picture.Length; i++)
         {
             var beside = Beside(picture, board.Width, i);
-            if (picture[i] == picture[i / board.Width * board.Width + board.Width - 1 - i % board.Width])
-                mirrored++;
             if (picture[i] == Hedge && !beside.Any(other => other >= 0))
                 lonely++;
             else if (picture[i] == Nothing && i >= board.Width && !beside.Contains(Nothing))
                 holes++;
         }
 
-        return Math.Min(0.9, Lines(picture, board.Width)) + 0.15 * mirrored / picture.Length - 0.06 * lonely - 0.04 * holes;
+        return Math.Min(0.9, Lines(picture, board.Width)) + 0.15 * Mirrored(board) - 0.06 * lonely - 0.04 * holes;
+    }
+
+    /// <summary>Whether a board is this drawing, in whatever colours, and perhaps with more hedges in the place of cars.</summary>
+    public static bool IsDrawing(Board board, Board drawing)
+    {
+        int planted = 0;
+        for (int i = 0; i < board.Items.Length; i++)
+            if (board.Items[i] is Wall && drawing.Items[i] is Car)
+                planted++;
+            else if (board.Items[i]?.GetType() != drawing.Items[i]?.GetType())
+                return false;
+        return board.AllColours().Count() + planted == drawing.AllColours().Count();
+    }
+
+    /// <summary>The share of cells that look like those on the other side.</summary>
+    public static double Mirrored(Board board)
+    {
+        var picture = Picture(board);
+        return (double)picture.Where((item, cell) => item == picture[cell - 2 * (cell % board.Width) + board.Width - 1]).Count() / picture.Length;
     }
 
     public static double Lines(Board board) => Lines(Picture(board), board.Width);

@@ -8,7 +8,6 @@ internal static class Themes
     private static readonly ILookup<string, Board> Boards =
         LevelReader.Read(Resource.Read("themes.txt"), 0, "themes.txt").Parts[0].ToLookup(board => board.Seed[..board.Seed.LastIndexOf('-')]);
 
-    /// <returns>None when there is no such theme, or when it needs blockers that are not allowed.</returns>
-    public static Board[] Of(string theme, IReadOnlySet<string> allowed) =>
-        [.. Boards[theme].Where(board => Blockers.On(board).All(allowed.Contains))];
+    /// <returns>None when there is no such theme.</returns>
+    public static Board[] Of(string theme) => [.. Boards[theme]];
 }

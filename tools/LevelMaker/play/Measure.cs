@@ -4,17 +4,24 @@ namespace LevelMaker.Play;
 
 /// <summary>What many games of one player on one board have in common.</summary>
 /// <param name="Losses">Share of games lost.</param>
-/// <param name="Early">Share of the losses that come in the board's first third.</param>
+/// <param name="Late">Share of the losses that come in the board's last third. <see cref="Endings"/> tells it exactly.</param>
 /// <param name="Forced">Share of taps with nothing to choose.</param>
-public readonly record struct Measure(double Losses, double Early, double Forced)
+public readonly record struct Measure(double Losses, double Late, double Forced)
 {
-    public static Measure Of(Rules rules, Player player, int runs, ulong seed)
+    /// <summary>So long before its end a game is mostly lost.</summary>
+    private const int FatalTaps = 2;
+
+    /// <param name="hasMagnet">Whether the player has a Magnet for when the next tap would lose.</param>
+    public static Measure Of(Rules rules, Player player, int runs, ulong seed, bool hasMagnet = false)
     {
-        var (lost, early, taps, forced) = (0, 0, 0, 0);
+        var (lost, late, taps, forced) = (0, 0, 0, 0);
+        var groups = new List<int>(); // the colours in the holder, from the left
         for (int run = 0; run < runs; run++)
         {
             var dice = new Dice(seed + (ulong)run * 0x632BE59BD9B4E019);
             var state = rules.Start;
+            bool canPull = hasMagnet;
+            groups.Clear();
             while (!state.IsLost && !state.IsWon)
             {
                 ulong free = rules.Free(state);
@@ -23,17 +30,45 @@ public readonly record struct Measure(double Losses, double Early, double Forced
                 taps++;
                 if ((free & (free - 1)) == 0)
                     forced++;
-                rules.Tap(ref state, Players.Choose(player, rules, state, free, ref dice));
+                ulong cell = Players.Choose(player, rules, state, free, ref dice);
+                int colour = state.ColourAt(cell);
+                if (canPull && state.Held == Rules.Places - 1 && state.HeldOf(colour) < 2)
+                {
+                    canPull = false;
+                    if (Pull(rules, ref state, groups[^1]))
+                    {
+                        groups.RemoveAt(groups.Count - 1);
+                        continue;
+                    }
+                }
+
+                rules.Tap(ref state, cell);
+                if (state.HeldOf(colour) == 0)
+                    groups.Remove(colour);
+                else if (state.HeldOf(colour) == 1)
+                    groups.Add(colour);
             }
 
             if (state.IsWon)
                 continue;
             lost++;
-            if (3 * state.Left > 2 * rules.Start.Left)
-                early++;
+            if (3 * (state.Left + FatalTaps) <= rules.Start.Left)
+                late++;
         }
 
-        return new((double)lost / runs, lost == 0 ? 0 : (double)early / lost, (double)forced / taps);
+        return new((double)lost / runs, lost == 0 ? 1 : (double)late / lost, (double)forced / taps);
+    }
+
+    /// <summary>The Magnet completes a colour with cars from anywhere. Here it finds only those that stand on the board and in no box.</summary>
+    private static bool Pull(Rules rules, ref BoardState state, int colour)
+    {
+        ulong cars = state.Colours[colour] & state.Cars;
+        int missing = 3 - state.HeldOf(colour);
+        if (BitOperations.PopCount(cars) < missing)
+            return false;
+        for (; missing > 0; missing--, cars &= cars - 1)
+            rules.Tap(ref state, cars & (0 - cars));
+        return true;
     }
 
     /// <summary>Whether the board can always be emptied, wherever the cars go: random taps with an endless holder.</summary>

@@ -4,18 +4,6 @@ namespace LevelMaker.Play;
 
 public enum Player
 {
-    /// <summary>Taps any free car, more often one whose colour already stands in the holder.</summary>
-    Careless,
-
-    /// <summary>Thinks one tap ahead and overlooks a quarter of the free cars.</summary>
-    Decent,
-
-    /// <summary>Thinks two taps ahead and sees everything.</summary>
-    Careful,
-
-    /// <summary>Thinks four taps ahead and knows even the hidden cars, so that he never loses by bad luck.</summary>
-    Planner,
-
     /// <summary>Thinks one tap ahead, overlooks a quarter of the free cars, and taps every fifth car without a thought.</summary>
     Average,
 
@@ -29,16 +17,14 @@ public enum Player
 /// <summary>Chooses taps as people would.</summary>
 public static class Players
 {
-    public static ulong Choose(Player player, Rules rules, in BoardState state, ulong free, ref Dice dice) => player switch
-    {
-        Player.Careless => Careless(state, free, ref dice),
-        Player.Decent => Decent(rules, state, free, ref dice),
-        Player.Careful => Careful(rules, state, free, ref dice),
-        Player.Planner => Planner(rules, state, free, ref dice),
-        Player.Average => dice.Below(5) == 0 ? Careless(state, free, ref dice) : Decent(rules, state, free, ref dice),
-        _ => Foresight.On(rules, 16).Choose(state, 6, player == Player.Knowing, ref dice),
-    };
+    private const int TapsAhead = 6;
+    private const int WaysAhead = 16;
 
+    public static ulong Choose(Player player, Rules rules, in BoardState state, ulong free, ref Dice dice) =>
+        player != Player.Average ? Foresight.On(rules, WaysAhead).Choose(state, TapsAhead, player == Player.Knowing, ref dice)
+        : dice.Below(5) == 0 ? Careless(state, free, ref dice) : OneAhead(rules, state, free, ref dice);
+
+    /// <summary>Any free car, more often one whose colour already stands in the holder.</summary>
     private static ulong Careless(in BoardState state, ulong free, ref Dice dice)
     {
         ulong known = 0UL;
@@ -48,7 +34,7 @@ public static class Players
         return Any(known != 0 && dice.Share() < 0.7 ? known : free, ref dice);
     }
 
-    private static ulong Decent(Rules rules, in BoardState state, ulong free, ref Dice dice)
+    private static ulong OneAhead(Rules rules, in BoardState state, ulong free, ref Dice dice)
     {
         ulong seen = 0UL;
         for (ulong rest = free; rest != 0; rest &= rest - 1)
@@ -69,74 +55,6 @@ public static class Players
         }
 
         return choice;
-    }
-
-    private static ulong Careful(Rules rules, in BoardState state, ulong free, ref Dice dice)
-    {
-        var (best, choice) = (double.MinValue, 0UL);
-        for (; free != 0; free &= free - 1)
-        {
-            ulong cell = free & (0 - free);
-            var next = state;
-            rules.Tap(ref next, cell);
-            ulong known = rules.Known(state, cell);
-            double now = Value(rules, next, known);
-            double value = 0.35 * now + 0.65 * BestNext(rules, next, known, now) + 0.2 * dice.Gumbel();
-            if (value > best)
-                (best, choice) = (value, cell);
-        }
-
-        return choice;
-    }
-
-    private static ulong Planner(Rules rules, in BoardState state, ulong free, ref Dice dice)
-    {
-        var (best, choice) = (double.MinValue, 0UL);
-        for (; free != 0; free &= free - 1)
-        {
-            ulong cell = free & (0 - free);
-            var next = state;
-            rules.Tap(ref next, cell);
-            double value = 0.2 * Value(rules, next, ulong.MaxValue) + 0.8 * Ahead(rules, next, 3) + 0.1 * dice.Gumbel();
-            if (value > best)
-                (best, choice) = (value, cell);
-        }
-
-        return choice;
-    }
-
-    /// <summary>The best that so many more taps can lead to.</summary>
-    private static double Ahead(Rules rules, in BoardState state, int taps)
-    {
-        ulong free = state.IsLost || taps == 0 ? 0 : rules.Free(state);
-        if (free == 0)
-            return Value(rules, state, ulong.MaxValue);
-        double best = double.MinValue;
-        for (; free != 0; free &= free - 1)
-        {
-            var next = state;
-            rules.Tap(ref next, free & (0 - free));
-            best = Math.Max(best, Ahead(rules, next, taps - 1));
-        }
-
-        return best;
-    }
-
-    /// <param name="known">The cars that the player sees before the first of both taps.</param>
-    private static double BestNext(Rules rules, in BoardState state, ulong known, double otherwise)
-    {
-        if (state.IsLost)
-            return otherwise;
-        double best = double.MinValue;
-        for (ulong free = rules.Free(state) & known; free != 0; free &= free - 1)
-        {
-            ulong cell = free & (0 - free);
-            var next = state;
-            rules.Tap(ref next, cell);
-            best = Math.Max(best, Value(rules, next, known & rules.Known(state, cell)));
-        }
-
-        return best == double.MinValue ? otherwise : best;
     }
 
     /// <summary>How good the board looks after a tap. Cars that only the tap revealed don't count: nobody knew them.</summary>
