@@ -23,8 +23,8 @@ internal static class Commands
             Says how often the average and the good player win each board, and whether losses are felt coming.
         LevelMaker table FOLDER [--threads N]
             Says the same of every ten levels, beside the plan, and names the levels that are furthest from it.
-        LevelMaker sheet PICTURE.png FILES…
-            Draws the first tries of all levels side by side; with one text, all its boards.
+        LevelMaker sheet PICTURE.png [--retries] FILES…
+            Draws the first tries of all levels side by side; with their retries if asked, and with one text, all its boards.
         LevelMaker text FILES.json…
             Writes level files, such as the editor's, as the text of one level: each becomes a part of it. Says what a text can't hold.
         """;
@@ -42,8 +42,10 @@ internal static class Commands
                 return 0;
             case ["measure", .. var files] when files.Length > 0:
                 return Measure(Expand(files));
+            case ["sheet", var picture, "--retries", .. var files] when files.Length > 0:
+                return Draw(picture, Expand(files), true);
             case ["sheet", var picture, .. var files] when files.Length > 0:
-                return Draw(picture, Expand(files));
+                return Draw(picture, Expand(files), files is [var file] && !Directory.Exists(file));
             case ["text", .. var files] when files.Length > 0:
                 return Write(files);
             default:
@@ -135,14 +137,14 @@ internal static class Commands
     private static Level ReadText(string file) =>
         char.IsAsciiDigit(Path.GetFileName(file)[0]) ? LevelReader.ReadFile(file) : LevelReader.Read(File.ReadAllText(file), 0, Path.GetFileName(file));
 
-    private static int Draw(string picture, List<string> files)
+    private static int Draw(string picture, List<string> files, bool withRetries)
     {
         var boards = new List<(string, Board)>();
         foreach (string file in files)
         {
             if (file.EndsWith(".json", StringComparison.Ordinal))
                 boards.Add((Path.GetFileNameWithoutExtension(file), Checker.ReadFile(file)));
-            else if (ReadText(file) is var level && files.Count == 1)
+            else if (ReadText(file) is var level && withRetries)
                 boards.AddRange(level.Boards.Select(board => (board.Seed, board)));
             else
                 boards.AddRange(level.Parts.Select(part => (part[0].Seed, part[0])));

@@ -36,7 +36,7 @@ internal readonly record struct Goal(double Lost, double Good, Goal.Kinds Kind =
     public const double Tolerance = 0.13;
 
     /// <summary>So many of the losses are to come in the last third.</summary>
-    private double Late => Kind == Kinds.Exactly && !IsPicture ? 0.5 : 0;
+    private double Late => Kind == Kinds.Exactly && !IsPicture ? 0.67 : 0;
 
     /// <summary>How far from the goal so many losses are.</summary>
     public double Distance(double lost) => Kind switch
