@@ -114,10 +114,12 @@ public sealed class LiquidTests : IDisposable
         if (units > 0)
             _bottle.Rise(units);
         _host.Run(2);
-        SplineKnot[] outline = [.. Enumerable.Range(0, points).Select(i => new SplineKnot(new Vector3(MathF.SinCos(i * 0.4f).Sin, MathF.SinCos(i * 0.4f).Cos, 0)))];
+        SplineKnot[] outline =
+            [.. Enumerable.Range(0, points).Select(i => new SplineKnot(new Vector3(MathF.SinCos(i * 0.4f).Sin, MathF.SinCos(i * 0.4f).Cos, 0)))];
         foreach (float tilt in (ReadOnlySpan<float>)[30, units > 0 ? 30 : 0])
         {
-            liquid.RotateWaters(outline, tilt, tilt, tilt, bottleHeight, 0, isItWillDropWater: false, isDropping: false, drawBackShapeWhileRotating: true, null);
+            liquid.RotateWaters(outline, tilt, tilt, tilt, bottleHeight, 0, isItWillDropWater: false, isDropping: false, drawBackShapeWhileRotating: true,
+                null);
             liquid.ForceRender();
             Assert.All(Liquids(), drawn => Assert.False(drawn.IsVisible));
         }

@@ -127,7 +127,8 @@ public sealed class StageTests : IDisposable
         string file = Path.Combine(_folder, "script.txt");
         File.WriteAllText(file, script);
         var start = new ProcessStartInfo(
-            "dotnet", [Path.Combine(AppContext.BaseDirectory, "Stage.dll"), file, _folder, .. scene is null ? [] : new[] { "--scene", scene }, .. options]) { RedirectStandardError = true };
+            "dotnet", [Path.Combine(AppContext.BaseDirectory, "Stage.dll"), file, _folder, .. scene is null ? [] : new[] { "--scene", scene },
+                .. options]) { RedirectStandardError = true };
         foreach (var (name, value) in _environment)
             start.Environment[name] = value;
         using var stage = Process.Start(start)!;

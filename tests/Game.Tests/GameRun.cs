@@ -80,7 +80,8 @@ public abstract class GameRun : GameTest
     protected void Settle()
     {
         Host.Run(0.1);
-        Host.RunUntil(() => !CommandExecutor.IsExecuting || Game.HasButton("Claim") || Game.HasButton("Join") || Game.HasButton("Got it") || HasMissions && Game.HasButton("ui/button-close"), 10);
+        Host.RunUntil(() => !CommandExecutor.IsExecuting || Game.HasButton("Claim") || Game.HasButton("Join") || Game.HasButton("Got it") || HasMissions
+            && Game.HasButton("ui/button-close"), 10);
         Host.Run(0.1);
     }
 
@@ -114,7 +115,8 @@ public abstract class GameRun : GameTest
     /// next one has to find everything as it was left.
     /// </summary>
     /// <param name="arrive">What a player does who has started the game again. Usually takes what is offered.</param>
-    protected void LiveThrough<T>(IEnumerable<T> steps, Action<T> act, Action<T> check, bool isKilled, Action? arrive = null, params Action<GameFeatures>[] features)
+    protected void LiveThrough<T>(IEnumerable<T> steps, Action<T> act, Action<T> check, bool isKilled, Action? arrive = null,
+        params Action<GameFeatures>[] features)
     {
         var left = new Queue<T>(steps);
         Go();

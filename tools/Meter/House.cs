@@ -33,7 +33,8 @@ internal sealed record House(string Program)
     }
 
     /// <summary>What the program prints.</summary>
-    public string Ask(params IEnumerable<string> arguments) => Finish(Process.Start(new ProcessStartInfo(Program, arguments) { RedirectStandardOutput = true })!);
+    public string Ask(params IEnumerable<string> arguments) =>
+        Finish(Process.Start(new ProcessStartInfo(Program, arguments) { RedirectStandardOutput = true })!);
 
     private static string Ask(string program, string arguments) =>
         Finish(Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true })!);

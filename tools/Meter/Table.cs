@@ -47,7 +47,8 @@ internal static class Table
         Directory.Delete(data, recursive: true);
     }
 
-    private static string GoalOf(string what) => Goals.TryGetValue(what[(what.LastIndexOf(", ", StringComparison.Ordinal) + 2)..], out double goal) ? Number(goal) : "";
+    private static string GoalOf(string what) =>
+        Goals.TryGetValue(what[(what.LastIndexOf(", ", StringComparison.Ordinal) + 2)..], out double goal) ? Number(goal) : "";
 
     private static string Number(double value) => value.ToString(value < 10 ? "0.##" : "0", CultureInfo.InvariantCulture);
 }

@@ -66,7 +66,7 @@ internal sealed unsafe class Frame(GraphicsDevice device)
         for (int i = 0; i < areas.Length; i++)
         {
             if (i > 0)
-                device.SetRenderTarget(samples); // waiting for each area would cost a quarter of a resting board
+                device.SetRenderTarget(samples);
             if (areas[i] != Area.Endless && PixelsOf(areas[i]) is var pixels)
                 _cut(pixels.X, pixels.Y, pixels.Width, pixels.Height);
             device.SetRenderTarget(next);

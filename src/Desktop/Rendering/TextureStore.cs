@@ -111,7 +111,8 @@ internal sealed class TextureStore(GraphicsDevice device, PreparedPixels prepare
     public void LoadReady()
     {
         long begun = Stopwatch.GetTimestamp();
-        while (prepared.FindReady() is { } ready && (World.Current.Backstage.IsHurrying || Stopwatch.GetElapsedTime(begun).TotalMilliseconds < LoadingMilliseconds))
+        while (prepared.FindReady() is { } ready
+            && (World.Current.Backstage.IsHurrying || Stopwatch.GetElapsedTime(begun).TotalMilliseconds < LoadingMilliseconds))
         {
             _ = this[ready];
             prepared.Forget(ready); // it may have been there already

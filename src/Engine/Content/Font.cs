@@ -136,4 +136,5 @@ public sealed class Font : IPixels
 
 /// <summary>What a font's file says about one letter; see <see cref="Glyph"/>. Kerns name other letters by their place in the list, in rising order.</summary>
 public readonly record struct GlyphEntry(
-    int Code, float Advance, float Left, float Bottom, float Wide, float High, int X, int Y, int Width, int Height, IReadOnlyList<(int With, float Kern)> Kerns);
+    int Code, float Advance, float Left, float Bottom, float Wide, float High, int X, int Y, int Width, int Height,
+    IReadOnlyList<(int With, float Kern)> Kerns);

@@ -52,7 +52,8 @@ public sealed class TextLayout(Font font)
         foreach (ref readonly var glyph in Glyphs)
             if (glyph.Index >= index)
                 return glyph.Origin;
-        return _count > 0 ? _placed[_count - 1].Origin + new Vector2(_placed[_count - 1].Glyph.Advance * Size, 0) : new((Low.X + High.X) / 2, Low.Y + Size * (1 - font.Ascent));
+        return _count > 0 ? _placed[_count - 1].Origin + new Vector2(_placed[_count - 1].Glyph.Advance * Size, 0)
+            : new((Low.X + High.X) / 2, Low.Y + Size * (1 - font.Ascent));
     }
 
     private float Tall(in TextOptions options) => Size * (1 + (_lines.Count - 1) * options.LineStep);

@@ -128,8 +128,10 @@ internal sealed class QuadBatcher(Buffer<DrawCommand> commands)
     }
 
     private static bool Fits(in DrawCommand command, in DrawCommand like) =>
-        command.Texture == like.Texture && command.Kind == like.Kind && (command.Material == like.Material || (command.Material.Shader ?? like.Material.Shader) is null)
-        && command.Mask == like.Mask && command.MaskDepth == like.MaskDepth && command.MaskUse == like.MaskUse && command.Depth == like.Depth && command.IsFlat == like.IsFlat
+        command.Texture == like.Texture && command.Kind == like.Kind
+        && (command.Material == like.Material || (command.Material.Shader ?? like.Material.Shader) is null)
+        && command.Mask == like.Mask && command.MaskDepth == like.MaskDepth && command.MaskUse == like.MaskUse && command.Depth == like.Depth
+        && command.IsFlat == like.IsFlat
         && !like.ClearsMasks && command.Count < Most;
 
     private ref Area Areas(int command)

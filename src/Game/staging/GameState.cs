@@ -21,7 +21,8 @@ internal static class GameState
             tappable = cells.Where(cell => cell.BoardItem is BasicCarBoardItem { IsEnabled: true }).Select(PlaceOf),
             cells = cells.ToDictionary(PlaceOf, cell => NameOf(cell.BoardItem!)),
             tunnels = Parts<TunnelBoardItemSpawnerComponent>(cells).ToDictionary(tunnel => tunnel.Place, tunnel => tunnel.Part.GetCarCountInside()),
-            crossroads = Parts<CrossroadBoardItemSpawnerComponent>(cells).ToDictionary(crossroad => crossroad.Place, crossroad => new Dictionary<string, object?>
+            crossroads = Parts<CrossroadBoardItemSpawnerComponent>(cells)
+                .ToDictionary(crossroad => crossroad.Place, crossroad => new Dictionary<string, object?>
             {
                 ["queue"] = crossroad.Part.GetCarCountInside(),
                 ["waiting"] = crossroad.Part.GetSpawnedBoardItem() is { } car ? NameOf(ColorOf(car)) : null,
@@ -56,7 +57,8 @@ internal static class GameState
         if (item.GetComponent<QuestionMarkDisappearComponent>()?.GetHidedBoardItemModel() is { } inside)
             return NameOf("box", inside.BasicCarType, inside.KeyModel?.KeyId ?? 0, isHidden: true);
         return item is BasicCarBoardItem
-            ? NameOf("car", ColorOf(item), item.GetComponent<BasicCarKeyComponent>()!.KeyId, item.GetComponent<BlastMechanicBoardItemMoveComponent>()!.IsBlocked())
+            ? NameOf("car", ColorOf(item), item.GetComponent<BasicCarKeyComponent>()!.KeyId,
+                item.GetComponent<BlastMechanicBoardItemMoveComponent>()!.IsBlocked())
             : ((BoardItemType)item.Id).ToString().ToLowerInvariant();
     }
 

@@ -22,7 +22,8 @@ public sealed class ConsentTests : GameRun
             ExpectFailure("can't be reached");
         Start(24);
         var network = new Network();
-        var ads = new AdService(network, ContextsContainer.Get<CustomUpdater>(), Player, ContextsContainer.Get<AdConfigService>(), new LocalAttribution(), Clock);
+        var ads = new AdService(network, ContextsContainer.Get<CustomUpdater>(), Player, ContextsContainer.Get<AdConfigService>(), new LocalAttribution(),
+            Clock);
         var platform = new LocalConsent { HasAgreed = hasAgreed, Answer = answer, IsOffline = isOffline, Seconds = seconds };
 
         double start = World.Time.Now;

@@ -124,7 +124,8 @@ public sealed class NotificationTests : GameRun
     {
         World.Settings.SetText("NotificationSchedule", Json.Write(new NotificationSchedule
         {
-            Pending = [new() { Id = 71, Title = "Yesterday", Due = Clock.UtcNow.AddDays(-1) }, new() { Id = 72, Title = "Soon", Due = Clock.UtcNow.AddSeconds(10) }],
+            Pending = [new() { Id = 71, Title = "Yesterday", Due = Clock.UtcNow.AddDays(-1) },
+                new() { Id = 72, Title = "Soon", Due = Clock.UtcNow.AddSeconds(10) }],
         }));
         Start(24);
         Host.Run(14);

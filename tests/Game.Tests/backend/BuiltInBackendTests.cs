@@ -109,7 +109,8 @@ public sealed class BuiltInBackendTests : GameTest
     public void No_two_events_begin_on_one_evening()
     {
         var first = new DateTime(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc);
-        var beginnings = EventCalendar.All.SelectMany(schedule => Enumerable.Range(0, 366).Select(day => schedule.Latest(first.AddDays(day))!.Start).Distinct());
+        var beginnings = EventCalendar.All.SelectMany(schedule =>
+            Enumerable.Range(0, 366).Select(day => schedule.Latest(first.AddDays(day))!.Start).Distinct());
 
         Assert.All(beginnings.GroupBy(start => start.Date), day => Assert.Single(day));
     }
@@ -204,7 +205,8 @@ public sealed class BuiltInBackendTests : GameTest
     [InlineData("2010-01-01", false)] // the clock of a machine whose battery is empty, until it is set
     public void A_players_own_run_that_lies_far_ahead_begins_anew(string later, bool isNew)
     {
-        var (cup, player, now) = (EventCalendar.WeeklyCup, new BackendPlayer(), DateTime.SpecifyKind(DateTime.Parse(later, CultureInfo.InvariantCulture), DateTimeKind.Utc));
+        var (cup, player, now) =
+            (EventCalendar.WeeklyCup, new BackendPlayer(), DateTime.SpecifyKind(DateTime.Parse(later, CultureInfo.InvariantCulture), DateTimeKind.Utc));
         var first = cup.OwnOf(player, Clock.UtcNow);
         Assert.Equal(isNew ? now : first.Start, cup.OwnOf(player, now).Start);
     }

@@ -32,7 +32,8 @@ public sealed class OnlineServicesTests : GameRun
             moments.Add((int)Math.Round(World.Time.Now - start));
         }
 
-        Assert.All(moments.Zip(moments.Skip(1), (a, b) => b - a).Zip([21, 41, 81, 161]), pause => Assert.InRange(pause.First, pause.Second, pause.Second * 1.03));
+        Assert.All(moments.Zip(moments.Skip(1), (a, b) => b - a).Zip([21, 41, 81, 161]), pause =>
+            Assert.InRange(pause.First, pause.Second, pause.Second * 1.03));
         Assert.Equal(told, remote.GetUniversalRemoteTime());
         Backend.Suffer(null);
         Host.RunUntil(remote.IsRemoteDaySameWithLocalDay, 310);

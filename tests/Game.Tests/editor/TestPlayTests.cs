@@ -112,7 +112,8 @@ public sealed class TestPlayTests : EditorRun
     private static string Row(int y) => string.Concat(Enumerable.Range(0, 7).Select(x => PlayedGame.Level.CellGrid.GetAtPosition(x, y)!.BoardItem switch
     {
         null => '.',
-        BasicCarBoardItem car when car.BoardItemView!.Object.IsActive => LevelFormat.Colours.Letters[(int)((BasicCarBoardItemView)car.BoardItemView).BasicCarType],
+        BasicCarBoardItem car when car.BoardItemView!.Object.IsActive =>
+            LevelFormat.Colours.Letters[(int)((BasicCarBoardItemView)car.BoardItemView).BasicCarType],
         _ => '#',
     }));
 

@@ -41,7 +41,8 @@ public sealed class BellTowerTests : GameTest
             else
                 tower.GiveRewardsAndCacheLastSeenWinCount();
 
-        Assert.Equal((expected, wins, seen, before), (state.GetEventState(), tower.GetWinCount(), tower.GetLastSeenWinCount(), tower.GetLastSeenWinCountBeforeReset()));
+        Assert.Equal((expected, wins, seen, before),
+            (state.GetEventState(), tower.GetWinCount(), tower.GetLastSeenWinCount(), tower.GetLastSeenWinCountBeforeReset()));
         Assert.Equal(wins > 0, state.ShouldShowOnAreYouSure());
         Assert.Equal(wins == 6 ? BroomStreakPopUpState.Result : BroomStreakPopUpState.InProgress, state.GetPopUpState());
         Assert.Equal(wins > seen && wins >= 3, state.ShouldOpenAutomaticallyOnSessionStart(out _));

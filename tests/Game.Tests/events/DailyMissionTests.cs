@@ -195,7 +195,8 @@ public sealed class DailyMissionTests : GameRun
         Assert.Equal("popup_impression lobby_icon 0 0 0", _reports[^1]);
         Win(1);
         Assert.Equal(("1/1 1/3 1/5 0/3", true), (Progress, Game.HasButton(Door)));
-        Assert.All(BuiltInBackend.Current.Asked(BuiltInBackend.Current.Addresses.GetDailyMissionUrl), asked => Assert.Equal("""{"event_type":4}""", asked.Body));
+        Assert.All(BuiltInBackend.Current.Asked(BuiltInBackend.Current.Addresses.GetDailyMissionUrl), asked =>
+            Assert.Equal("""{"event_type":4}""", asked.Body));
     }
 
     [Fact]
@@ -269,7 +270,8 @@ public sealed class DailyMissionTests : GameRun
     private static void Win(int levels)
     {
         for (int i = 0; i < levels; i++)
-            ContextsContainer.Get<GameFeatures>().LevelWon.Tell(new WonLevel(12, default, new()), Places.LevelWon.DailyMissions, Places.LevelWon.DailyMissions + 1);
+            ContextsContainer.Get<GameFeatures>().LevelWon.Tell(new WonLevel(12, default, new()), Places.LevelWon.DailyMissions,
+                Places.LevelWon.DailyMissions + 1);
     }
 
     private static void Lose() => ContextsContainer.Get<GameFeatures>().LevelLost.Tell(
@@ -282,7 +284,8 @@ public sealed class DailyMissionTests : GameRun
         LocalReports.Current.Written += report =>
         {
             if (report.Name.StartsWith("daily_mission_", StringComparison.Ordinal))
-                _reports.Add(string.Join(' ', report.Values.Where(value => TellingValues.Contains(value.Key)).Select(value => value.Value).Prepend(report.Name["daily_mission_".Length..])));
+                _reports.Add(string.Join(' ', report.Values.Where(value => TellingValues.Contains(value.Key)).Select(value => value.Value)
+                    .Prepend(report.Name["daily_mission_".Length..])));
         };
     }
 

@@ -86,7 +86,8 @@ public sealed class HatParadeTests : GameRun
         ContextsContainer.Get<ILevelModelService>().GetLevelDifficulty(Player.GetLevel()));
 
     private static int GiftOfJourney(int level) => ContextsContainer.Get<RemoteConfigs>().FirebaseRemoteConfigs.JourneyConfigModel.JourneyRewardsConfigs
-        .Where(gift => gift.Level == level).SelectMany(gift => gift.Rewards).Where(reward => reward.CurrencyType == CurrencyType.Coin).Sum(reward => reward.Amount);
+        .Where(gift => gift.Level == level).SelectMany(gift => gift.Rewards).Where(reward => reward.CurrencyType == CurrencyType.Coin)
+        .Sum(reward => reward.Amount);
 
     private sealed record Step(string Script, int Hats, int StepAfter);
 }

@@ -129,7 +129,8 @@ public sealed class HatParadeTroubleTests : GameRun
             Play("next\nwin\nhome");
         Game.RunUntil(() => Game.HasButton("Got it"), "it is explained");
         Play("accept");
-        Assert.Equal(["streak_leaderboard_impression", "streak_info_impression"], _reports.Where(name => name.EndsWith("_impression", StringComparison.Ordinal) && name.StartsWith("streak", StringComparison.Ordinal)));
+        Assert.Equal(["streak_leaderboard_impression", "streak_info_impression"],
+            _reports.Where(name => name.EndsWith("_impression", StringComparison.Ordinal) && name.StartsWith("streak", StringComparison.Ordinal)));
         Assert.Equal(joined, _reports.Count(name => name == "streak_tournament_joined"));
         Assert.Equal(StreakTournamentStateType.InProgress, State);
     }

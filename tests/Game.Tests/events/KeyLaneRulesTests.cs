@@ -263,14 +263,16 @@ public sealed class KeyLaneRulesTests : GameRun
         bool isSeen = false;
         SignalBus.Get<ContextChangedSignal>().Announce();
         _isShown |= Clock.UtcNow < _end && _event.Length > 0;
-        var steps = new StepSequence([() => isWon ? new TryPlayKeyBlazeProgressBarAnimationOnLobbyReturnCommand() : new TryPlayKeyBlazeTutorialCommand()]).Run();
+        var steps = new StepSequence([() => isWon ? new TryPlayKeyBlazeProgressBarAnimationOnLobbyReturnCommand() : new TryPlayKeyBlazeTutorialCommand()])
+            .Run();
         string[] leadsOn = ["Got it", "Tap to claim", "Collect", "ui/button-close"];
         for (int wait = 0; !steps.IsCompleted; wait++)
         {
             Assert.True(wait < 200, Game.ToString());
             MayPass(500);
             Game.Run(0.2);
-            isSeen |= ContextsContainer.Get<IPopUpService>().GetPopUp<RewardPopup>()?.Object.GetAllBelow<Label>().Any(label => label.Text == "You have opened every door!") == true;
+            isSeen |= ContextsContainer.Get<IPopUpService>().GetPopUp<RewardPopup>()?.Object.GetAllBelow<Label>()
+                .Any(label => label.Text == "You have opened every door!") == true;
             if (Array.Find(leadsOn, Game.HasButton) is { } button)
                 Game.TapButton(button);
         }
@@ -286,7 +288,8 @@ public sealed class KeyLaneRulesTests : GameRun
         bool isPlayed = IsOn && !IsOver;
         Assert.Equal(
             (_event, _keys, _streak, _doors, isPlayed),
-            (Lane.Run?.EventId ?? "", Data.GetRewardScore(), Data.GetStreakMultiplierIndex(), Lane.GetStepIndexInRewards(), State == KeyBlazeStateType.InProgress));
+            (Lane.Run?.EventId ?? "", Data.GetRewardScore(), Data.GetStreakMultiplierIndex(), Lane.GetStepIndexInRewards(),
+                State == KeyBlazeStateType.InProgress));
         Assert.Equal(isPlayed && _streak > 0 && _doors < Ladder.Count, Lane.ShouldShowAreYouSure());
         Assert.Equal(_expectedReports, _reports);
         _reports.Clear();
@@ -306,6 +309,7 @@ public sealed class KeyLaneRulesTests : GameRun
     {
         const int Life = (int)CurrencyType.Life;
         var purse = new SaveLoad<InventoryModel>("InventoryModel").Load();
-        return (int)(purse.LimitlessCurrencyEndDateByType[Life] + purse.PendingLimitlessCurrencyByType.GetValueOrDefault(Life) - DateTime.UnixEpoch).TotalMinutes;
+        return (int)(purse.LimitlessCurrencyEndDateByType[Life] + purse.PendingLimitlessCurrencyByType.GetValueOrDefault(Life)
+            - DateTime.UnixEpoch).TotalMinutes;
     }
 }

@@ -225,7 +225,8 @@ public sealed class KeyLaneTests : GameRun
         GoHome();
         Game.Run(10);
         AssertShown(Data.GetRewardScore(), Lane.GetMultiplierAmountForCurrentStep());
-        Assert.DoesNotContain(World.Scenes.ActiveScene!.Roots.SelectMany(root => root.GetAllBelow<ParticleEmitter>()), emitter => emitter.Object.Name == "Scatter");
+        Assert.DoesNotContain(World.Scenes.ActiveScene!.Roots.SelectMany(root => root.GetAllBelow<ParticleEmitter>()), emitter =>
+            emitter.Object.Name == "Scatter");
     }
 
     private static void AssertShown(int keys, int multiplier) =>

@@ -29,8 +29,10 @@ public sealed class MissedEventTests : GameRun
             BuiltInBackend.Current.Suffer(null, address);
         PassTo(Clock.UtcNow.AddMinutes(3));
         Assert.Equal(
-            (BroomStreakStateType.NotIntroduced, MagicLabStateType.NotIntroduced, StreakTournamentStateType.FirstShowInLifeTime, WeeklyTournamentStateType.InProgress), States);
-        long parade = ContextsContainer.Get<StreakTournamentService>().GetStartTimeAsUnix(), cup = ContextsContainer.Get<WeeklyTournamentService>().GetStartTimeAsUnix();
+            (BroomStreakStateType.NotIntroduced, MagicLabStateType.NotIntroduced, StreakTournamentStateType.FirstShowInLifeTime,
+                WeeklyTournamentStateType.InProgress), States);
+        long parade = ContextsContainer.Get<StreakTournamentService>().GetStartTimeAsUnix(),
+            cup = ContextsContainer.Get<WeeklyTournamentService>().GetStartTimeAsUnix();
 
         BuiltInBackend.Current.Suffer(BackendTrouble.Offline);
         PassTo(Clock.UtcNow.AddDays(8));

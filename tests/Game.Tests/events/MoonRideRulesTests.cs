@@ -79,7 +79,8 @@ public sealed class MoonRideRulesTests : GameRun
         foreach (char step in course)
             Do(step);
         Assert.Equal((isNews, next), (State.ShouldShowForceHomeWelcoming(), Streak.GetNextChest()));
-        Assert.Equal(open, Streak.GetLastSeenViewModels().Where(step => step is { RewardModel: not null, Step: > 0, IsRewardClaimedAlready: true }).Select(step => step.Step));
+        Assert.Equal(open, Streak.GetLastSeenViewModels().Where(step => step is { RewardModel: not null, Step: > 0, IsRewardClaimedAlready: true })
+            .Select(step => step.Step));
     }
 
     [Theory]

@@ -77,7 +77,8 @@ public sealed class MoonRideTests : PlayFlowTest
         string lost = isKilled ? "next" : "next\nlose\nhome\naccept";
         (string Levels, int Height)[] steps =
             [(Won, 0), (Won, 1), (WonAndOn, 2), (Won, 3), (lost, 0), (Won, 1), (WonAndOn, 2), (WonAndOn, 3), (WonAndOn, 4), (Won, 5), (Won, 6), (lost, 5)];
-        LiveThrough(steps, step => Play(step.Levels), step => Assert.Equal((BroomStreakStateType.InProgress, step.Height), (Now, Streak.GetWinCount())), isKilled);
+        LiveThrough(steps, step =>
+            Play(step.Levels), step => Assert.Equal((BroomStreakStateType.InProgress, step.Height), (Now, Streak.GetWinCount())), isKilled);
     }
 
     /// <summary>At any moment of the first show, a climb or a fall.</summary>
@@ -136,7 +137,8 @@ public sealed class MoonRideTests : PlayFlowTest
         Streak.MarkEventIntroduced();
         Lift(2);
         for (int tap = 0; tap < 2; tap++)
-            Game.TryPress(Game.Host.World.Scenes.ActiveScene!.Roots.Select(root => root.Find("Moon Ride")).First(found => found is not null)!.GetBelow<Button>()!.Object);
+            Game.TryPress(Game.Host.World.Scenes.ActiveScene!.Roots.Select(root => root.Find("Moon Ride"))
+                .First(found => found is not null)!.GetBelow<Button>()!.Object);
         Host.Run(0.8);
         World.Screen.Resize(1280, 800);
         Clock.Advance(Streak.GetEndDate() - Clock.UtcNow);

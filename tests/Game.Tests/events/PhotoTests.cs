@@ -22,7 +22,8 @@ public sealed class PhotoTests : GameTest
         var pictures = new ProfileSpriteService(new ProfileSpriteConfig(), player);
         var photos = new ProfileSpriteCacheService(pictures);
         photos.Initialize();
-        List<Player> players = [.. new[] { "a", "b", "c" }.Select(id => new Player { PublicId = id, ImageID = pictures.FacebookSpriteId, ImageUrl = Address + id })];
+        List<Player> players =
+            [.. new[] { "a", "b", "c" }.Select(id => new Player { PublicId = id, ImageID = pictures.FacebookSpriteId, ImageUrl = Address + id })];
         players.Add(new Player { PublicId = "cat", ImageID = "5", ImageUrl = Address + "cat" });
         players.Add(new Player { PublicId = "shy", ImageID = pictures.FacebookSpriteId });
         var backend = BuiltInBackend.Current;

@@ -25,7 +25,8 @@ public sealed class PotionKitchenRulesTests : KitchenTest
         Begin(Event("one", Stage(1, (Hats, 3), (Door, 2)), Stage(2, (Hats, 5), (Door, 3)), Stage(3, (Hats, 7), (Door, 4))));
         foreach (string each in news.Split(' '))
             Tell(each[0] == 'h' ? Hats : Door, each[1] - '0');
-        Assert.Equal((current, done), (Lab.GetCurrentStage(), string.Join(' ', Enumerable.Range(1, 3).Select(Lab.GetCompletedTaskCountInStage).Where(count => count > 0))));
+        Assert.Equal((current, done),
+            (Lab.GetCurrentStage(), string.Join(' ', Enumerable.Range(1, 3).Select(Lab.GetCompletedTaskCountInStage).Where(count => count > 0))));
         Assert.Equal(reports, string.Join(", ", Reports));
     }
 
@@ -68,7 +69,8 @@ public sealed class PotionKitchenRulesTests : KitchenTest
         Host.Run(0.1);
         Assert.Equal(MagicLabEventInfoResponse.MostStages, Run.Stages.Count);
         Assert.All(Run.Stages.Zip(Run.Stages.Skip(1)), pair => Assert.All(pair.First.MagicLabTaskModels, task =>
-            Assert.Contains(pair.Second.MagicLabTaskModels, next => next.MagicLabTaskType == task.MagicLabTaskType && next.RequiredAmount > task.RequiredAmount)));
+            Assert.Contains(pair.Second.MagicLabTaskModels, next =>
+                next.MagicLabTaskType == task.MagicLabTaskType && next.RequiredAmount > task.RequiredAmount)));
     }
 
     /// <summary>Where the kitchen has no room for it, and where the stages don't count from 1.</summary>
@@ -107,7 +109,8 @@ public sealed class PotionKitchenRulesTests : KitchenTest
                 return;
             var purse = new SaveLoad<InventoryModel>("InventoryModel").Load();
             int claimed = run.EventId == last ? 0 : run.Stages.Where(stage => stage.IsClaimed).Sum(Worth);
-            Assert.Equal(settled + claimed, purse.CurrencyAmountByType[(int)CurrencyType.Coin] + purse.PendingCurrencyAmountByType.GetValueOrDefault((int)CurrencyType.Coin));
+            Assert.Equal(settled + claimed,
+                purse.CurrencyAmountByType[(int)CurrencyType.Coin] + purse.PendingCurrencyAmountByType.GetValueOrDefault((int)CurrencyType.Coin));
             writes++;
         };
         var chance = new Random(1);
@@ -124,7 +127,8 @@ public sealed class PotionKitchenRulesTests : KitchenTest
                     case < 5:
                         var (type, amount) = (Types[chance.Next(4)], chance.Next(1, 6));
                         Tell(type, amount);
-                        foreach (var (stage, task, place) in Run.Stages.SelectMany(stage => stage.MagicLabTaskModels.Select((task, place) => (stage, task, place))).Where(each => each.task.MagicLabTaskType == type))
+                        foreach (var (stage, task, place) in Run.Stages.SelectMany(stage =>
+                            stage.MagicLabTaskModels.Select((task, place) => (stage, task, place))).Where(each => each.task.MagicLabTaskType == type))
                             amounts[(stage.Id, place)] = type is Hats or SuperHard
                                 ? amounts.GetValueOrDefault((stage.Id, place)) + amount
                                 : Math.Max(amounts.GetValueOrDefault((stage.Id, place)), amount);
@@ -153,7 +157,8 @@ public sealed class PotionKitchenRulesTests : KitchenTest
             int owed = Run.Stages.Where(stage => IsDone(stage.Id)).Sum(Worth);
             Lab.ClaimEvent();
             Host.Step();
-            Assert.Equal(Run.Stages.Where(stage => IsDone(stage.Id)).Select(stage => stage.Id), Run.Stages.Where(stage => stage.IsClaimed).Select(stage => stage.Id));
+            Assert.Equal(Run.Stages.Where(stage => IsDone(stage.Id)).Select(stage => stage.Id),
+                Run.Stages.Where(stage => stage.IsClaimed).Select(stage => stage.Id));
             ContextsContainer.Get<RewardService>().ApplyAllPending();
             Host.Step();
             Assert.Equal(settled + owed, Coins);

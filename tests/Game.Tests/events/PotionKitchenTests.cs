@@ -286,7 +286,8 @@ public sealed class PotionKitchenTests : KitchenTest
     private string Look()
     {
         var kitchen = World.Scenes.ActiveScene!.Roots.SelectMany(root => root.GetAllBelow<MagicLabPopUp>()).Single();
-        return string.Join('\n', kitchen.Object.GetAllBelow<Renderer>().Where(part => part is SpriteRenderer { Alpha: > 0, Sprite: not null } or TextRenderer { Text: not ['0', .., ':', _, _] })
+        return string.Join('\n', kitchen.Object.GetAllBelow<Renderer>()
+            .Where(part => part is SpriteRenderer { Alpha: > 0, Sprite: not null } or TextRenderer { Text: not ['0', .., ':', _, _] })
             .Select(part => $"{(part is TextRenderer text ? text.Text : ((SpriteRenderer)part).Sprite!.Name)} {part.Transform.Position.X:0.0} {part.Transform.Position.Y:0.0}")
             .Order(StringComparer.Ordinal));
     }

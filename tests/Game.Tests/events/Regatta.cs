@@ -95,7 +95,8 @@ internal class RegattaService(RegattaStateService state, RegattaDataService data
     protected override float AskingInterval => 120;
 
     public Task<bool> ClaimPrize() => Claim(
-        new RunClaim { Reason = CurrencyEarnReason.WeeklyTournament, Rewards = [new RewardModel { CurrencyType = CurrencyType.Coin, Amount = Regattas.Prize }] },
+        new RunClaim { Reason = CurrencyEarnReason.WeeklyTournament,
+            Rewards = [new RewardModel { CurrencyType = CurrencyType.Coin, Amount = Regattas.Prize }] },
         remote.Claim);
 
     public void Forfeit() => Settle();
@@ -120,7 +121,8 @@ internal sealed class RegattaBackend : IBackendPart
 {
     public const string GetUrl = BuiltInBackend.Address + "events/regatta", ClaimUrl = GetUrl + "/claim";
 
-    public static EventSchedule Calendar { get; } = new("regatta", new DateTime(2024, 1, 1, 15, 0, 0, DateTimeKind.Utc), TimeSpan.FromDays(7), TimeSpan.FromDays(7));
+    public static EventSchedule Calendar { get; } =
+        new("regatta", new DateTime(2024, 1, 1, 15, 0, 0, DateTimeKind.Utc), TimeSpan.FromDays(7), TimeSpan.FromDays(7));
 
     public void AddTo(BuiltInBackend backend)
     {

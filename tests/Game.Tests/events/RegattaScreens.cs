@@ -30,7 +30,8 @@ internal sealed class RegattaButton(LobbyButton button) : Component
 {
     public static LobbyButton Create()
     {
-        var button = new LobbyButton("Regatta", Icon("icons/trophy", 1.3f), () => SignalBus.Get<OpenPopUpSignal>().Invoke(new() { Name = nameof(RegattaPopup) }));
+        var button = new LobbyButton("Regatta", Icon("icons/trophy", 1.3f), () =>
+            SignalBus.Get<OpenPopUpSignal>().Invoke(new() { Name = nameof(RegattaPopup) }));
         button.Object.Add(new RegattaButton(button));
         return button;
     }

@@ -109,7 +109,8 @@ public sealed class RockHopRulesTests : GameRun
             Wait();
             for (int attempt = 0; Race.Run is not null; attempt++)
             {
-                Assert.True(attempt < 40, $"{attempt} {State.GetState()} {Race.GetScore()} {Race.Run.EventId} {string.Join('\n', BuiltInBackend.Current.Requests.TakeLast(4))}");
+                Assert.True(attempt < 40,
+                    $"{attempt} {State.GetState()} {Race.GetScore()} {Race.Run.EventId} {string.Join('\n', BuiltInBackend.Current.Requests.TakeLast(4))}");
                 BuiltInBackend.Current.Suffer(null);
                 Race.TryFetchCurrentEvent();
                 Host.Run(1);
@@ -132,7 +133,8 @@ public sealed class RockHopRulesTests : GameRun
         Race.SendGetRequest();
         Host.Run(1);
         Assert.Equal(["a", "c", ""], Race.GetViewModelsInCurrentScore().All.Select(player => player.UserId));
-        Assert.Equal((11, CanyonRoadStateType.FinishedByLocal, CanyonRoadPopUpState.InProgress), (Race.GetUserCountInStep(Top), State.GetState(), State.GetPopUpState()));
+        Assert.Equal((11, CanyonRoadStateType.FinishedByLocal, CanyonRoadPopUpState.InProgress),
+            (Race.GetUserCountInStep(Top), State.GetState(), State.GetPopUpState()));
         Assert.True(State.ShouldOpenStepIncreasedOnLobbyReturn(out _));
         Assert.False(State.ShouldOpenResultOnLobbyReturn(out _));
         Tell(10, """{ "10": { "all_user_ids": ["a", "c"], "total_user_count": 3 } }""");

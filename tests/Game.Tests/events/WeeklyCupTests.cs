@@ -78,7 +78,8 @@ public sealed class WeeklyCupTests : GameRun
             EventCalendar.WeeklyCup.ClaimOwn(call.Player, call.Now);
             return BackendAnswer.Of(new
             {
-                tournamentID = over.TournamentId, Players = Array.Empty<object>(), startTime = over.StartTime, finishTime = over.FinishTime, isClaimed = true, isFinished = true,
+                tournamentID = over.TournamentId, Players = Array.Empty<object>(), startTime = over.StartTime, finishTime = over.FinishTime, isClaimed = true,
+                isFinished = true,
             });
         });
         Host.Await(Cup.ClaimRewardRequestAndGetNewWeeklyTournament(), 10);

@@ -145,7 +145,8 @@ public sealed class HomeFlowTests : GameRun
     {
         Start(24, features: game =>
         {
-            game.Welcoming.Add(1, () => new Greeting(() => ((HomeOrthoUIRoot)ContextsContainer.Get<IUIRoot>()).HomeController.PlayButtonContainer.EnterLevel()));
+            game.Welcoming.Add(1, () =>
+                new Greeting(() => ((HomeOrthoUIRoot)ContextsContainer.Get<IUIRoot>()).HomeController.PlayButtonContainer.EnterLevel()));
             game.Welcoming.Add(2, () => new Greeting(() => { }));
         });
         Assert.True(ContextsContainer.IsGamePlayContext);

@@ -199,7 +199,8 @@ public sealed class JourneyTests : GameRun
 
         Assert.Equal(1, Gifts(journey).Last().Rewards[0].Amount); // the 28th of three in turn
 
-        static RewardModel Group(int coins) => new() { CurrencyType = CurrencyType.Chest, Rewards = [new() { CurrencyType = CurrencyType.Coin, Amount = coins }] };
+        static RewardModel Group(int coins) =>
+            new() { CurrencyType = CurrencyType.Chest, Rewards = [new() { CurrencyType = CurrencyType.Coin, Amount = coins }] };
     }
 
     [Fact]

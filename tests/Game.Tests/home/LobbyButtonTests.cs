@@ -91,7 +91,8 @@ public sealed class LobbyButtonTests : GameRun
         void Count() => changes++;
 
         Vector3[] Places() =>
-            [_buttons[0].Transform.Position, home.HomeController.TopUi.Position, home.HomeController.PlayButtonRoot.Position, home.BottomPanel.Position + new Vector3(0, -8.6f, 0)];
+            [_buttons[0].Transform.Position, home.HomeController.TopUi.Position, home.HomeController.PlayButtonRoot.Position,
+                home.BottomPanel.Position + new Vector3(0, -8.6f, 0)];
     }
 
     private void Tap()

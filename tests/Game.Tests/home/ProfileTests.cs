@@ -46,7 +46,8 @@ public sealed class ProfileTests : GameRun
     {
         Start(24);
         OpenEditor();
-        var close = ScreenElements<SpriteRenderer>().Where(picture => picture.Sprite?.Name == "ui/button-close").Select(picture => picture.Transform.Position.Y).ToList();
+        var close = ScreenElements<SpriteRenderer>().Where(picture => picture.Sprite?.Name == "ui/button-close").Select(picture => picture.Transform.Position.Y)
+            .ToList();
         Assert.Equal(2, close.Count);
         Assert.Equal(close[0], close[1], 0.02f);
 

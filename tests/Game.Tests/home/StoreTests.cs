@@ -25,7 +25,8 @@ public sealed class StoreTests : GameRun
         foreach (var bundle in Store.GetSpecialBundles().Concat<MixedBundleModel>(Store.GetPermanentBundles()))
         {
             float saved = PercentSaved(StoreSeller.GetRewards(bundle), bundle.IAPConfigModel.DollarEquivalent);
-            Assert.True(saved >= (bundle.DiscountText.Length == 0 ? 0 : int.Parse(bundle.DiscountText.Trim('-', '%'))), $"{bundle.HeaderText} saves {saved} %.");
+            Assert.True(saved >= (bundle.DiscountText.Length == 0 ? 0 : int.Parse(bundle.DiscountText.Trim('-', '%'))),
+                $"{bundle.HeaderText} saves {saved} %.");
         }
 
         var best = Assert.Single(Store.GetPermanentBundles(), bundle => bundle.IsBest);
@@ -104,7 +105,8 @@ public sealed class StoreTests : GameRun
         static IEnumerable<Button> Prices() => ContextsContainer.Get<InputService>().UIRaycaster.Elements.OfType<Button>()
             .Where(button => button.IsRaycastable && button.Object.GetBelow<TextRenderer>()?.Text.StartsWith('$') == true);
 
-        IEnumerable<string> Texts() => World.Scenes.Loaded.SelectMany(scene => scene.Roots).SelectMany(root => root.GetAllBelow<TextRenderer>()).Select(text => text.Text);
+        IEnumerable<string> Texts() =>
+            World.Scenes.Loaded.SelectMany(scene => scene.Roots).SelectMany(root => root.GetAllBelow<TextRenderer>()).Select(text => text.Text);
     }
 
     [Fact]

@@ -10,17 +10,22 @@ public sealed class BoardFaultsTests
     public static TheoryData<string, string, Action<LevelModel>> Faults => new()
     {
         { "a car without a colour", "without a colour", level => Find<BasicCarBoardItemModel>(level).BasicCarType = BasicCarType.Black },
-        { "and one in a tunnel", "without a colour", level => ((BasicCarBoardItemModel)Find<TunnelBoardItemModel>(level).BoardItemModels[0]).BasicCarType = BasicCarType.Black },
+        { "and one in a tunnel", "without a colour", level =>
+            ((BasicCarBoardItemModel)Find<TunnelBoardItemModel>(level).BoardItemModels[0]).BasicCarType = BasicCarType.Black },
         { "a key that nobody makes", "has key 99", level => Find<BasicCarBoardItemModel>(level).KeyModel = new KeyModel { KeyId = 99 } },
         { "a curtain without its key", "no car carries that key", level => Find<TunnelBoardItemModel>(level).TunnelCurtainModel!.KeyId = 5 },
-        { "a curtain of two thousand million cells", "one piece for each", level => Find<TunnelBoardItemModel>(level).TunnelCurtainModel!.CurtainLength = 2_000_000_000 },
-        { "a tunnel far from its exit", "not beside it", level => Find<TunnelBoardItemModel>(level).TargetBoardPosition = new BoardPositionModel { X = 6, Y = 0 } },
-        { "a curtain in front of a tunnel that looks up", "face down", level => Find<TunnelBoardItemModel>(level).TargetBoardPosition = new BoardPositionModel { X = 2, Y = 6 } },
+        { "a curtain of two thousand million cells", "one piece for each", level =>
+            Find<TunnelBoardItemModel>(level).TunnelCurtainModel!.CurtainLength = 2_000_000_000 },
+        { "a tunnel far from its exit", "not beside it", level =>
+            Find<TunnelBoardItemModel>(level).TargetBoardPosition = new BoardPositionModel { X = 6, Y = 0 } },
+        { "a curtain in front of a tunnel that looks up", "face down", level =>
+            Find<TunnelBoardItemModel>(level).TargetBoardPosition = new BoardPositionModel { X = 2, Y = 6 } },
         { "a crossroad in mid-board", "belongs at column 0 or 6", level => CellOf<CrossroadBoardItemModel>(level).BoardPositionModel.X = 3 },
         { "cars for cells beside a lift", "outside its block", level => Elevator(level).ElevatorPositions.RemoveAt(3) },
         { "a board that is too broad", "room for 7 and 8", level => level.GridWidth = level.CellGridModel.Width = 8 },
         { "a board that is too high", "room for 7 and 8", level => level.GridHeight = level.CellGridModel.Height = 9 },
-        { "a lift below a wall", "never leaves", level => level.CellGridModel.CellModels.First(cell => cell.OverBoardItemModel is not null).BoardItemModel = new WallBoardItemModel() },
+        { "a lift below a wall", "never leaves", level =>
+            level.CellGridModel.CellModels.First(cell => cell.OverBoardItemModel is not null).BoardItemModel = new WallBoardItemModel() },
     };
 
     [Fact]
@@ -42,9 +47,11 @@ public sealed class BoardFaultsTests
     [Theory]
     [InlineData("###", "no cars")]
     [InlineData("RRRBB", "2 of its cars are Blue")]
-    [InlineData("1.2\nR.R\nRBB\n1 tunnel down B curtain 1 key 3\n2 tunnel down BBB curtain 1 key 3\nkey 3 at 1,0", "column 2, row 2 has a curtain that never opens")]
+    [InlineData("1.2\nR.R\nRBB\n1 tunnel down B curtain 1 key 3\n2 tunnel down BBB curtain 1 key 3\nkey 3 at 1,0",
+        "column 2, row 2 has a curtain that never opens")]
     [InlineData("1.\nR.\nRR\n1 tunnel down BBB curtain 1 key 1\nkey 1 at 0,1", "column 0, row 2 has a curtain that never opens")]
-    [InlineData("1.2\nR.R\nR..\n1 tunnel down B curtain 1 key 1\n2 tunnel down BB curtain 1 key 2\nkey 2 at 0,1\nkey 1 at 2,1", "column 2, row 2 has a curtain that never opens")]
+    [InlineData("1.2\nR.R\nR..\n1 tunnel down B curtain 1 key 1\n2 tunnel down BB curtain 1 key 2\nkey 2 at 0,1\nkey 1 at 2,1",
+        "column 2, row 2 has a curtain that never opens")]
     [InlineData("1.2\nR.R\nR..\n1 tunnel down B curtain 1 key 1\n2 tunnel down BB curtain 1 key 2\nkey 2 at 0,1\nkey 1 at 0,0", null)]
     [InlineData("BR#\nR#R\nBB#", "column 2, row 1 never get out")]
     [InlineData("#R#\nRB#\nBBR", null)]
@@ -71,7 +78,8 @@ public sealed class BoardFaultsTests
     public void A_car_that_comes_up_behind_a_wall_is_walled_in()
     {
         var level = LevelModelUtils.Read(LevelFile.Write(LevelTexts.Board("#.#\n#R#\nelevator 1,0 R/B R/B")));
-        Elevator(level).ElevatorLayerModels[^1].ElevatorContentModels.Single(content => content.BoardPositionModel.Y == 0).BoardItemModel = new WallBoardItemModel();
+        Elevator(level).ElevatorLayerModels[^1].ElevatorContentModels.Single(content => content.BoardPositionModel.Y == 0).BoardItemModel =
+            new WallBoardItemModel();
         Assert.Equal("the cars at column 1, row 1 never get out, whoever leaves before them", BoardFaults.Of(level)[^1]);
     }
 
@@ -100,7 +108,8 @@ public sealed class BoardFaultsTests
 
     private static CellModel CellOf<T>(LevelModel level) where T : BoardItemModel => level.CellGridModel.CellModels.First(cell => cell.BoardItemModel is T);
 
-    private static ElevatorBoardItemModel Elevator(LevelModel level) => level.CellGridModel.CellModels.Select(cell => cell.OverBoardItemModel).OfType<ElevatorBoardItemModel>().First();
+    private static ElevatorBoardItemModel Elevator(LevelModel level) =>
+        level.CellGridModel.CellModels.Select(cell => cell.OverBoardItemModel).OfType<ElevatorBoardItemModel>().First();
 
     private static T Find<T>(LevelModel level) where T : BoardItemModel => (T)CellOf<T>(level).BoardItemModel!;
 }

@@ -53,7 +53,10 @@ public class BuiltInLevelTests
         }
     }
 
-    /// <summary>A booster is explained when enough cars wait in the holder, Undo when they differ. Who completes every triple at once comes there, too.</summary>
+    /// <summary>
+    /// A booster is explained when enough cars wait in the holder, Undo when they differ. Who completes every triple at once comes there,
+    /// too.
+    /// </summary>
     [Fact]
     public void No_order_of_taps_passes_by_the_lesson_of_a_booster()
     {

@@ -21,7 +21,8 @@ public class LevelTextTests
     [Theory]
     [InlineData("\"BIM\":{\"$type\":\"BCBIM\",\"CRT\":1,\"BIT\":0,\"KM\":{\"$type\":\"KM\",\"KI\":1}},\"BIT\":2", "a key on a car that is hidden")]
     [InlineData("\"BIMS\":[],\"TBP\":{\"$type\":\"BPM\",\"x\":0,\"y\":0},\"BIT\":3", "without cars")]
-    [InlineData("\"EPS\":[{\"$type\":\"BPM\",\"x\":0,\"y\":0},{\"$type\":\"BPM\",\"x\":1,\"y\":1}],\"ELMS\":[{\"$type\":\"ELM\",\"ECMS\":[]}],\"BIT\":4", "no rectangle")]
+    [InlineData("\"EPS\":[{\"$type\":\"BPM\",\"x\":0,\"y\":0},{\"$type\":\"BPM\",\"x\":1,\"y\":1}],\"ELMS\":[{\"$type\":\"ELM\",\"ECMS\":[]}],\"BIT\":4",
+        "no rectangle")]
     public void What_a_text_cannot_hold_is_named(string item, string words)
     {
         string tag = item[^1] switch { '2' => "QMBIM", '3' => "TBIM", _ => "EBIM" };
@@ -75,8 +76,10 @@ public class LevelTextTests
     {
         const string Easy = "board easy\nRRR....\n", Hard = "board hard\nRBYGVOP\nBYGVOPR\nYGVOPRB\n";
         Assert.Empty(Checker.Check(LevelReader.Read("part 1\n" + Hard + Easy, 0, "001.txt")));
-        Assert.Contains("hard: it is harder than easy", Assert.Single(Checker.Check(LevelReader.Read("part 1\n" + Easy + Hard, 0, "001.txt"))), StringComparison.Ordinal);
+        Assert.Contains("hard: it is harder than easy", Assert.Single(Checker.Check(LevelReader.Read("part 1\n" + Easy + Hard, 0, "001.txt"))),
+            StringComparison.Ordinal);
     }
 
-    private static string Text(Board board) => LevelWriter.Write(new Level { Parts = { new() { board } } }).Replace("  // with a word about it", "", StringComparison.Ordinal);
+    private static string Text(Board board) =>
+        LevelWriter.Write(new Level { Parts = { new() { board } } }).Replace("  // with a word about it", "", StringComparison.Ordinal);
 }

@@ -52,7 +52,8 @@ public class RulesTests
     private static string Picture(Board board, BoardState state)
     {
         ulong free = new Rules(board).Free(state);
-        var letters = Enumerable.Range(0, board.Items.Length).Select(index => Rules.Cell(index) is var cell && (free & cell) != 0 ? Colours.Letter(state.ColourAt(cell))
+        var letters = Enumerable.Range(0, board.Items.Length)
+            .Select(index => Rules.Cell(index) is var cell && (free & cell) != 0 ? Colours.Letter(state.ColourAt(cell))
             : (state.Cars & cell) != 0 ? '+' : (state.Boxes & cell) != 0 ? '?' : board.Items[index] is Wall or Feeder ? '#' : '.');
         return string.Join('/', letters.Chunk(board.Width).Reverse().Select(row => new string(row)));
     }

@@ -135,7 +135,8 @@ public sealed partial class BlockerTests : GameRun
 
     private void TapWhenFree(int x, int y)
     {
-        Game.RunUntil(() => PlayedGame.Level.CellGrid.GetAtPosition(x, y)!.BoardItem is BasicCarBoardItem { IsEnabled: true } && IsSeen(x, y), $"a car at {x} {y} is free");
+        Game.RunUntil(() => PlayedGame.Level.CellGrid.GetAtPosition(x, y)!.BoardItem is BasicCarBoardItem { IsEnabled: true } && IsSeen(x, y),
+            $"a car at {x} {y} is free");
         Game.Tap(x, y);
     }
 }

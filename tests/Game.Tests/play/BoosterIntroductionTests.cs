@@ -56,7 +56,8 @@ public sealed class BoosterIntroductionTests : GameRun
 
         Game.RunUntil(() => PlayedGame.IsPlaying, "the level begins");
         Assert.Equal(
-            [$"booster_popup_impression {booster}", $"booster_popup_claimed {booster}", $"booster_tutorial_impression {booster}", $"booster_tutorial_use {booster}"],
+            [$"booster_popup_impression {booster}", $"booster_popup_claimed {booster}", $"booster_tutorial_impression {booster}",
+                $"booster_tutorial_use {booster}"],
             _events.Where(name => name.StartsWith("booster", StringComparison.Ordinal)).Distinct());
         Restart(game => game.RunUntil(() => game.HasButton($"Level {level}"), "home has nothing more to show"));
     }

@@ -156,7 +156,8 @@ public sealed class BoosterTests : GameRun
                 Count(car);
             }
 
-            foreach (var color in (cell.BoardItem?.GetComponent<ICarHolder>()?.GetCarTypes() ?? []).Concat(cell.OverBoardItem?.GetComponent<ICarHolder>()?.GetCarTypes() ?? []))
+            foreach (var color in (cell.BoardItem?.GetComponent<ICarHolder>()?.GetCarTypes() ?? [])
+                .Concat(cell.OverBoardItem?.GetComponent<ICarHolder>()?.GetCarTypes() ?? []))
                 left[color] = left.GetValueOrDefault(color) + 1;
             if (cell.PathProperties.IsBlocked())
                 Assert.Fail($"The gate at {cell.BoardPosition} stays closed.\n{Game}");

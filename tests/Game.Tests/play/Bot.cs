@@ -18,7 +18,8 @@ public sealed class Bot(PlayedGame game)
         BuiltInLevelTests.All.SelectMany(level => level.Boards).ToDictionary(board => board.Seed);
 
     // Whatever stands between two levels.
-    private static readonly string[] WaysOn = ["Next level", "Give up", "Try again", "Got it", "Claim", "Collect", "Tap to continue", "ui/button-close", "icons/nav-home"];
+    private static readonly string[] WaysOn =
+        ["Next level", "Give up", "Try again", "Got it", "Claim", "Collect", "Tap to continue", "ui/button-close", "icons/nav-home"];
 
     /// <summary>Presses whatever leads on until a board can be played.</summary>
     public void Begin(int level)

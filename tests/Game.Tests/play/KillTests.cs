@@ -75,7 +75,8 @@ public sealed class KillTests : GameRun
 
         Restart(game =>
         {
-            game.RunUntil(() => ContextsContainer.HomeContext is not null && (game.HasButton($"Level {Player.GetLevel()}") || game.HasButton("Claim")), "home is open");
+            game.RunUntil(() => ContextsContainer.HomeContext is not null && (game.HasButton($"Level {Player.GetLevel()}") || game.HasButton("Claim")),
+                "home is open");
             Assert.True(Player.GetLevel() >= level);
             new Monkey(game, seed).Play(100);
         });

@@ -26,7 +26,8 @@ public sealed class MonkeyTests : GameRun
         Game.RunUntil(() => Game.CanGoOn, "the game goes on");
         Assert.True(Player.GetLevel() > level, "It never won.");
         if (level > 36)
-            Assert.Subset(used, new HashSet<GameActionType> { GameActionType.UseUndo, GameActionType.UseShuffle, GameActionType.UseSuperUndo, GameActionType.UseMagnet });
+            Assert.Subset(used, new HashSet<GameActionType> { GameActionType.UseUndo, GameActionType.UseShuffle, GameActionType.UseSuperUndo,
+                GameActionType.UseMagnet });
     }
 
     [Theory]

@@ -76,7 +76,8 @@ public static class RandomBlockers
         if (covered.Any(cell => board[cell.X, cell.Y] is not (null or Car or Box) || IsExitOrCovered(board, cell)))
             return tunnel;
         var carriers = Enumerable.Range(0, board.Items.Length)
-            .Where(i => board.Items[i] is Car { Key: 0 } && !covered.Contains(new(i % board.Width, i / board.Width)) && new Place(i % board.Width, i / board.Width) != place)
+            .Where(i => board.Items[i] is Car { Key: 0 } && !covered.Contains(new(i % board.Width, i / board.Width))
+                && new Place(i % board.Width, i / board.Width) != place)
             .ToList();
         if (carriers.Count == 0)
             return tunnel;

@@ -22,7 +22,8 @@ public sealed class ArtStep : IStep
             .Select(file => new Drawing(art, file, marks)).ToLookup(drawing => drawing.IsScenery);
         foreach (var scenery in drawings[true])
             foreach (string? paint in scenery.Paints)
-                yield return Page((scenery.Folder == "scene" ? "" : PageOf(scenery.Folder) + "-") + scenery.FileName + (paint == null ? "" : "-" + paint), [scenery], _ => scenery.Wholes(paint), scenery.Notes.Repeats);
+                yield return Page((scenery.Folder == "scene" ? "" : PageOf(scenery.Folder) + "-") + scenery.FileName + (paint == null ? "" : "-" + paint),
+                    [scenery], _ => scenery.Wholes(paint), scenery.Notes.Repeats);
         foreach (var page in drawings[false].GroupBy(SharedPage))
         {
             if (page.Key == Interface)

@@ -60,7 +60,8 @@ public sealed class SampleBoard : IStageScene
     {
         '.' or '#' => null,
         '?' => new GameObject("box").With(new MeshRenderer { Mesh = QuestionBoxMesh.Parcel })
-            .Add(new GameObject().At(0, 0, -QuestionBoxMesh.Top).With(new TextRenderer { Text = "?", Size = 0.45f, Style = new() { Color = Color.Hex(0xFFF3D6) } })),
+            .Add(new GameObject().At(0, 0, -QuestionBoxMesh.Top)
+                .With(new TextRenderer { Text = "?", Size = 0.45f, Style = new() { Color = Color.Hex(0xFFF3D6) } })),
         _ => Car((BasicCarType)Colors.IndexOf(char.ToLowerInvariant(letter)), char.IsUpper(letter)),
     };
 

@@ -39,7 +39,8 @@ public sealed class Swatches : IStageScene
             .Add(new GameObject("cut again").At(0, -0.75f).With(
                 new SpriteRenderer { Sprite = White, Size = new Vector2(2, 0.5f), Color = Color.Hex(0xFF0000), Layer = Layers.Flat, Order = 2 }));
         Show(1, 1, new TextRenderer { Text = "H", Size = 3, Style = new TextStyle { Color = Orange, Outline = Color.Hex(0x0000FF) } });
-        Show(2, 1, new LineRenderer { Points = { new(-1, 0, 0), new(1, 0, 0) }, Width = static _ => 1, Gradient = Gradient.Between(Orange, Color.Hex(0x0000FF)) });
+        Show(2, 1, new LineRenderer { Points = { new(-1, 0, 0), new(1, 0, 0) }, Width = static _ =>
+            1, Gradient = Gradient.Between(Orange, Color.Hex(0x0000FF)) });
 
         var builder = new MeshBuilder();
         builder.Ball(new Surface(Color.White, Tint: 1), default, new Vector3(0.8f), 24, 8);

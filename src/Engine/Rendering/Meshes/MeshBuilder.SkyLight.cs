@@ -10,7 +10,8 @@ public sealed partial class MeshBuilder
 
     private static readonly float[] Flatness = [.. Enumerable.Range(0, Heights).Select(ray => MathF.Cos(Height(ray)))];
     private static readonly float[] Climb = [.. Enumerable.Range(0, Heights).Select(ray => MathF.Tan(Height(ray)))];
-    private static readonly Vector2[] Sides = [.. Enumerable.Range(0, Directions).Select(side => MathF.SinCos(side * MathF.Tau / Directions)).Select(way => new Vector2(way.Cos, way.Sin))];
+    private static readonly Vector2[] Sides =
+        [.. Enumerable.Range(0, Directions).Select(side => MathF.SinCos(side * MathF.Tau / Directions)).Select(way => new Vector2(way.Cos, way.Sin))];
 
     /// <summary>
     /// Stores in every point how much of the sky it sees: soft dark creases that cost nothing per frame. The mesh is first drawn into a

@@ -42,7 +42,8 @@ public sealed class AdBreak : Component, IFrameHook
         var close = Kit.CloseButton(() => { });
         var panel = Kit.Panel("Short break",
             Kit.Stage(Sleeper("turquoise", 2.9f), Sleeper("yellow", 2.4f), Sleeper("red", 2.4f)),
-            Kit.Text(format == AdFormat.Rewarded ? "Sit back for a moment.\nYour reward is on its way." : "Sit back for a moment.\nThen the road is yours again."),
+            Kit.Text(format == AdFormat.Rewarded
+                ? "Sit back for a moment.\nYour reward is on its way." : "Sit back for a moment.\nThen the road is yours again."),
             progress);
         var adBreak = new AdBreak { Panel = panel.Object, Camera = camera, CloseButton = close, Progress = progress };
         close.OnSelectSuccessEvent += () => adBreak._end.TrySetResult(AdEnd.ClosedEarly);

@@ -77,7 +77,8 @@ public static class CorvelDebugOptions
     private static DebugEntry Reward(string label, CurrencyType type, int amount = 0, int minutes = 0, int times = 1) => new("Rewards", label, () =>
     {
         for (int i = 0; i < times; i++)
-            Rewards.QueueReward(CurrencyEarnReason.Debugger, new RewardModel { CurrencyType = type, Amount = amount, TimeSpan = TimeSpan.FromMinutes(minutes) });
+            Rewards.QueueReward(CurrencyEarnReason.Debugger,
+                new RewardModel { CurrencyType = type, Amount = amount, TimeSpan = TimeSpan.FromMinutes(minutes) });
     });
 
     private static void Queue5MinutesLifeReward()

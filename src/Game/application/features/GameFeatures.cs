@@ -33,7 +33,10 @@ public sealed class GameFeatures(Container services)
     /// <summary>Places below <see cref="Places.LevelWon.LevelIsRaised"/> run before the player's level is raised. All run before the pop-up opens.</summary>
     public OrderedList<Action<WonLevel>> LevelWon { get; } = new();
 
-    /// <summary>Places below <see cref="Places.LevelLost.LevelIsEnded"/> run before the level itself is ended as lost. All run before "Try again" opens.</summary>
+    /// <summary>
+    /// Places below <see cref="Places.LevelLost.LevelIsEnded"/> run before the level itself is ended as lost. All run before "Try again"
+    /// opens.
+    /// </summary>
     public OrderedList<Action<LostLevel>> LevelLost { get; } = new();
 
     /// <summary>The game ended in the middle of a level; told at the next start, before home opens.</summary>

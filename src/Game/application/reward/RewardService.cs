@@ -132,7 +132,8 @@ public sealed class RewardService(
     /// </summary>
     public void OweUnseenCoins()
     {
-        int unseen = _bulkRewardQueue.CoinsExceptFor(CurrencyEarnReason.Shop) + _rewardQueue.Coins - inventory.GetPendingCurrencyAmountByType(CurrencyType.Coin);
+        int unseen = _bulkRewardQueue.CoinsExceptFor(CurrencyEarnReason.Shop) + _rewardQueue.Coins
+            - inventory.GetPendingCurrencyAmountByType(CurrencyType.Coin);
         if (Math.Min(unseen, inventory.GetVisibleCurrencyAmountByType(CurrencyType.Coin)) is var coins and > 0)
             inventory.Postpone(CurrencyType.Coin, coins);
     }

@@ -135,7 +135,8 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         corvelPersistence.ReadAhead();
         _ = World.Current.Backstage.Make(static () => PopUpTemplates.Names);
         _account = new OnlineAccount(_playerService, Firebase);
-        var ads = new AdService(AdNetwork, CustomUpdater, _playerService, _account.AdConfig, Adjust.Attribution, World.Current.Clock) { HasNoAds = _purchases.HasNoAds };
+        var ads = new AdService(AdNetwork, CustomUpdater, _playerService, _account.AdConfig, Adjust.Attribution,
+            World.Current.Clock) { HasNoAds = _purchases.HasNoAds };
         InstallRuntimeServices(firebasePersistence, corvelPersistence, ads);
 
         await World.Current.Time.NextFrame(); // the first picture waits for nobody

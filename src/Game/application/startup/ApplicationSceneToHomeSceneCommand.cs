@@ -54,7 +54,8 @@ public sealed class ApplicationSceneToHomeSceneCommand : ICommand
         double end = World.Current.Time.Now + LongestWait;
         foreach (var wait in ContextsContainer.Get<GameFeatures>().HomeWaitsFor.ConvertAll(Guard.RunAsync))
             if (!await World.Current.Time.Within(wait, end - World.Current.Time.Now))
-                FirebaseCrashlyticsWrapper.LogExceptionImportant(new HandledException("Home opened without something that it waited for.", nameof(ApplicationSceneToHomeSceneCommand)));
+                FirebaseCrashlyticsWrapper.LogExceptionImportant(new HandledException("Home opened without something that it waited for.",
+                    nameof(ApplicationSceneToHomeSceneCommand)));
     }
 }
 

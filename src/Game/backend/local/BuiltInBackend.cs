@@ -95,7 +95,8 @@ public sealed class BuiltInBackend : HttpMessageHandler
         return new HttpResponseMessage((HttpStatusCode)answer.Status)
         {
             RequestMessage = request,
-            Content = new ByteArrayContent(trouble?.Body is null && answer.Picture is { } picture ? picture : Encoding.UTF8.GetBytes(trouble?.Body ?? answer.Body)),
+            Content = new ByteArrayContent(trouble?.Body is null && answer.Picture is { } picture ? picture
+                : Encoding.UTF8.GetBytes(trouble?.Body ?? answer.Body)),
         };
     }
 

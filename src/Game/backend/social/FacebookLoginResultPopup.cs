@@ -72,7 +72,8 @@ public sealed class FacebookWaitingPopup : PopUp
 public sealed class FacebookSignOutPopup(FacebookLoginHandler handler) : PopUp
 {
     protected override UIElement Build() =>
-        Panel("Sign out?", Stage(HeroCar("turquoise", 3.8f, isAsleep: true)), Text("Your progress stays here."), MainButton("Sign out", () => SignOut().Forget()))
+        Panel("Sign out?", Stage(HeroCar("turquoise", 3.8f, isAsleep: true)), Text("Your progress stays here."),
+            MainButton("Sign out", () => SignOut().Forget()))
             .WithClose(Close);
 
     private async Task SignOut()

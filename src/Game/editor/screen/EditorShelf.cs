@@ -47,7 +47,8 @@ internal sealed class EditorShelf
             .Put(0, -3.78f, _testText);
     }
 
-    private static void Put(GameObject shelf, int index, float top, float step, ToolButton button, UIElement picture, float scale, string name, TextLook look) =>
+    private static void Put(GameObject shelf, int index, float top, float step, ToolButton button, UIElement picture, float scale, string name,
+        TextLook look) =>
         shelf.Add(button.Dress(EditorLooks.Smaller(picture, scale), name, look).At((index % Columns - 1.5f) * Pitch, top - index / Columns * step));
 
     private static UIElement FileButton(Button button, string icon, string name) =>

@@ -38,7 +38,8 @@ internal sealed class WeeklyTournamentInResultView
         Object.Add(
             new GameObject("Ranks").At(0, LeaderboardPage.ListY - PanelHeight / 2).With(_ranks),
             new GameObject("Panel").At(0, PanelY).With(Sliced("ui/panel", 10.2f, PanelHeight)).Add(
-                new GameObject("Rank").At(TextX, 0.45f).With(_currentRankText), _coins, _noReward, new GameObject("Claim").At(ButtonX, 0.05f).With(_claimButton)));
+                new GameObject("Rank").At(TextX, 0.45f).With(_currentRankText), _coins, _noReward,
+                new GameObject("Claim").At(ButtonX, 0.05f).With(_claimButton)));
     }
 
     public GameObject Object { get; } = new("Result");

@@ -46,7 +46,8 @@ public static class DailyMissions
             wins = data.GetWinCount(),
             row = data.GetBonusWinCount(),
             missions = ContextsContainer.Get<DailyMissionService>().GetInProgressViewModels().ConvertAll(step => step.StateType.ToString()),
-            yesterday = data.GetPreviousStepStates().Select((state, index) => (state, index)).Where(step => step.state == DailyMissionStepState.Claimable).Select(step => step.index),
+            yesterday = data.GetPreviousStepStates().Select((state, index) => (state, index)).Where(step => step.state == DailyMissionStepState.Claimable)
+                .Select(step => step.index),
         };
     }
 

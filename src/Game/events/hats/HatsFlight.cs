@@ -130,7 +130,8 @@ public static class HatsFlight
         var start = Config.Start + Config.PlusCountStartPositionOffset;
         stage.Add(plus.Object.At(start.X, start.Y).Scaled(0));
         flight.Insert(0, plus.Object.ScaleTo(1, Config.PlusCountScaleDuration).With(Ease.OutBack))
-            .Insert(Config.PlusCountTextMoveTime, plus.Object.MoveLocalYTo(start.Y + Config.PlusCountTextOffset, Config.PlusCountTextMoveDuration).With(Ease.OutQuad))
+            .Insert(Config.PlusCountTextMoveTime,
+                plus.Object.MoveLocalYTo(start.Y + Config.PlusCountTextOffset, Config.PlusCountTextMoveDuration).With(Ease.OutQuad))
             .Insert(Config.PlusCountTextMoveTime + Config.PlusCountTextMoveDuration / 2, plus.Renderer.FadeTo(0, Config.PlusCountTextMoveDuration / 2));
     }
 }

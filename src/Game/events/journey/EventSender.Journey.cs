@@ -12,7 +12,8 @@ public sealed partial class EventSender
         new Event("journey_poster_selected").AddData("old_poster_id", oldPosterId).AddData("selected_poster_id", selectedPosterId));
 
     public void SendJourneyRewardGiven(int level, string currentPosterId, List<RewardModel> rewards) => SendEvent(
-        new Event("journey_reward_given").AddData("session_count", ContextsContainer.Get<IPlayerService>().GetSessionCount()).AddData("current_poster_id", currentPosterId)
+        new Event("journey_reward_given").AddData("session_count", ContextsContainer.Get<IPlayerService>().GetSessionCount())
+            .AddData("current_poster_id", currentPosterId)
             .AddData("current_level", level).AddDatas(RewardAmounts.IfAny(rewards)));
 
     public void SendJourneyPosterUnlocked(int level, string unlockedPosterId) => SendEvent(

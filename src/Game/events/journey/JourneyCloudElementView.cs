@@ -10,7 +10,8 @@ public sealed class JourneyCloudElementView : JourneyElementView
 
     public JourneyCloudElementView()
         : base(Height) => new GameObject("Clouds").With(this).Add(
-            Picture("scene/cloud-bank").Object.At(0, 1.2f), Picture("scene/cloud", 4.2f).Object.At(-2.9f, -0.7f), Picture("scene/cloud", 3).Object.At(2.2f, -1));
+            Picture("scene/cloud-bank").Object.At(0, 1.2f), Picture("scene/cloud", 4.2f).Object.At(-2.9f, -0.7f),
+            Picture("scene/cloud", 3).Object.At(2.2f, -1));
 
     public override void SetModel(IJourneyItemViewModel item)
     {

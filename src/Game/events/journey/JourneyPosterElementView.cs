@@ -39,7 +39,8 @@ public sealed class JourneyPosterElementView : JourneyElementView
     {
         _shading.SpriteRenderer.Color = Color.Hex(0x1E0F38);
         _selectButton = SmallButton("Choose", OnSelectPressed);
-        _selected = new GameObject("Chosen").Add(Row(0.1f, Text("Chosen", TextLook.Note with { Style = TextLook.Plain(0x157347) }), Icon("icons/check", 0.66f)));
+        _selected = new GameObject("Chosen")
+            .Add(Row(0.1f, Text("Chosen", TextLook.Note with { Style = TextLook.Plain(0x157347) }), Icon("icons/check", 0.66f)));
         new GameObject("Poster").With(this).Add(Roadside.Object, new GameObject("Card").At(CardX, 0).Add(
             Sliced("ui/row", CardWidth, Height),
             new GameObject("Window").At(0, PictureY).Add(

@@ -28,7 +28,8 @@ public sealed class JourneyPosterTimeTracker
 
     /// <summary>A time that can't be read, or lies ahead since the clock was put back, counts anew from now.</summary>
     private static DateTime Begin(DateTime now) =>
-        DateTime.TryParse(Settings.GetText(BeginKey), CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var begin)
+        DateTime.TryParse(Settings.GetText(BeginKey), CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal,
+            out var begin)
             && begin < now
             ? begin
             : now;

@@ -37,7 +37,8 @@ public sealed class JourneyRewardElementView : JourneyElementView
     {
         _card = new GameObject("Card").At(CardX, 0).Add(_claimable, new GameObject("Pressed").With(_pressing).Add(
             new GameObject("Opening").With(_pressed), _claimed), _rewards.At(RoomX, 0));
-        new GameObject("Gift").With(this).Add(Roadside.Object, _card, new GameObject("Sign").At(SignX, 0).With(Sliced("ui/plate", 1.45f, 1.05f).With(_sign, 0, 0.04f)));
+        new GameObject("Gift").With(this)
+            .Add(Roadside.Object, _card, new GameObject("Sign").At(SignX, 0).With(Sliced("ui/plate", 1.45f, 1.05f).With(_sign, 0, 0.04f)));
     }
 
     public override void SetModel(IJourneyItemViewModel item)

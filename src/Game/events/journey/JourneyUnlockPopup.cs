@@ -73,7 +73,8 @@ public sealed class JourneyUnlockPopup(JourneyService journey) : PopUp<JourneyUn
             _window.At(0, PictureY));
         return new GameObject("Presentation").Add(
             _background, new GameObject("Sun").At(0, CardY).With(_sun), _cardRoot.At(0, CardY),
-            new GameObject("Title").Scaled(TitleScale).At(0, TitleY).With(_perfectText), new GameObject("Button").At(0, ButtonY).With(_continueButton)).Add(new BasicUIElement(View));
+            new GameObject("Title").Scaled(TitleScale).At(0, TitleY).With(_perfectText), new GameObject("Button").At(0, ButtonY).With(_continueButton))
+                .Add(new BasicUIElement(View));
     }
 
     protected override void OnShow()

@@ -12,9 +12,11 @@ public sealed class KeyBlazeInfoPopUp(KeyBlazeService lane) : InformationPopUp
 
     protected override InformationCard[] Cards =>
     [
-        new(Steps().With(Icon("events/keys/key", 1.9f), -0.9f).With(Text("+1", new TextLook(1.15f, TextLook.Outlined(0xC6F99A, 0x0B5547))), 1.1f, -0.1f), "Each win brings a key."),
+        new(Steps().With(Icon("events/keys/key", 1.9f), -0.9f).With(Text("+1", new TextLook(1.15f, TextLook.Outlined(0xC6F99A, 0x0B5547))), 1.1f, -0.1f),
+            "Each win brings a key."),
         new(Steps().With(Multipliers()), "Wins in a row bring more."),
-        new(Steps().With(Door("door-open").With(Icon("icons/check", 0.9f), 0.1f, -0.2f), -2.2f).With(Door("door-now")).With(Door("door"), 2.2f), "Keys open doors with gifts."),
+        new(Steps().With(Door("door-open").With(Icon("icons/check", 0.9f), 0.1f, -0.2f), -2.2f).With(Door("door-now")).With(Door("door"), 2.2f),
+            "Keys open doors with gifts."),
     ];
 
     protected override void OnShow() => EventSender.Instance.SendKeyBlazeInfoImpressionEvent();

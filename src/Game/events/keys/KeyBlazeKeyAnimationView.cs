@@ -104,8 +104,10 @@ public sealed class KeyBlazeKeyAnimationView : Component
 
     private static string Text(string sign, int number) => sign + Kit.Number(number);
 
-    private static GameObject Plate(int factor) => new GameObject("Difficulty").With(Kit.Sliced(factor < 4 ? "ui/plate-hard" : "ui/plate-super-hard", 2.9f, 1.6f)
-        .With(Kit.Row(0.12f, Kit.Icon("icons/chili", 0.95f), Kit.Text(Text("x", factor), new TextLook(0.95f, TextLook.Outlined(0xFFF9E6, factor < 4 ? 0x6C0E3A : 0x3B156E)))), 0, 0.06f));
+    private static GameObject Plate(int factor) =>
+        new GameObject("Difficulty").With(Kit.Sliced(factor < 4 ? "ui/plate-hard" : "ui/plate-super-hard", 2.9f, 1.6f)
+        .With(Kit.Row(0.12f, Kit.Icon("icons/chili", 0.95f),
+            Kit.Text(Text("x", factor), new TextLook(0.95f, TextLook.Outlined(0xFFF9E6, factor < 4 ? 0x6C0E3A : 0x3B156E)))), 0, 0.06f));
 
     private static GameObject Tag(int multiplier) => new GameObject("Streak").With(
         Kit.Picture("events/keys/tag", 2.1f).With(Kit.Text(Text("x", multiplier), TagLook), 0, -0.08f));

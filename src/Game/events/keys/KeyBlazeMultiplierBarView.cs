@@ -68,7 +68,8 @@ public sealed class KeyBlazeMultiplierBarView : UIElement
             .Add(Kit.Picture("events/keys/tag", TagWidth).With(_tagMultiplierText, 0, -0.04f).Object.At(0, -RingY));
         _sliderPivot = new GameObject("Slider").At(RailX - RailRoom, 0.02f).Add(_rail.Object.Scaled(RailScale));
         _window = new GameObject("Rail").With(new MaskGroup())
-            .Add(new GameObject("Opening").At(RailX, 0).With(new SpriteMask { Sprite = Art.Get("ui/white"), Size = new Vector2(RailRoom + 0.6f, 1.4f) }), _sliderPivot);
+            .Add(new GameObject("Opening").At(RailX, 0).With(new SpriteMask { Sprite = Art.Get("ui/white"), Size = new Vector2(RailRoom + 0.6f, 1.4f) }),
+                _sliderPivot);
         _window.SetActive(false);
         new GameObject("Multiplier").Add(
             _window, new GameObject("Fire").At(0, 0.1f).With(_tagLastMultiplierParticle),

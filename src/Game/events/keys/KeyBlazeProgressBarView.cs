@@ -91,7 +91,8 @@ public sealed class KeyBlazeProgressBarView : UIElement
 
     private static void Play(SoundType sound) => SignalBus.Get<PlayOneShotSoundEffect>().Invoke(sound);
 
-    private Tween Grow(float from, float to) => Tween.Number(from, to, Config.CurrencyViewScaleDuration, scale => _rewardPosition.Scaled(scale), _rewardPosition)
+    private Tween Grow(float from, float to) =>
+        Tween.Number(from, to, Config.CurrencyViewScaleDuration, scale => _rewardPosition.Scaled(scale), _rewardPosition)
         .With(to > from ? Ease.OutBack : Ease.InBack);
 
     private void ShowKeys(float keys, int needed)

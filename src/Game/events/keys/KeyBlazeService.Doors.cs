@@ -54,7 +54,8 @@ public sealed partial class KeyBlazeService
             IsClaimed: i < opened, IsCurrentReward: i == opened, IsFirstReward: i == 0, IsLastReward: i == steps.Count - 1))];
     }
 
-    public KeyBlazeStepViewModel GetViewModel(bool getLastSeenView) => Ladder.StepAt(getLastSeenView ? dataService.GetLastSeenRewardScore() : dataService.GetRewardScore());
+    public KeyBlazeStepViewModel GetViewModel(bool getLastSeenView) =>
+        Ladder.StepAt(getLastSeenView ? dataService.GetLastSeenRewardScore() : dataService.GetRewardScore());
 
     public KeyBlazeProgressViewModel GetMultiplierBarViewModel(bool shouldUseLastSeenValue)
     {

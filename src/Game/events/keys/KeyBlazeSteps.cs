@@ -62,8 +62,10 @@ public abstract class KeyBlazeStep : HomeStep
     {
         if (!Lane.HasGifts || CancellationToken.IsCancellationRequested)
             return Task.CompletedTask;
-        var chest = Picture.KeyBlazeStepViewModels.FirstOrDefault(step => step is { OpensDoor: true, RewardModel.CurrencyType: CurrencyType.Chest })?.RewardModel;
-        return Show(ContextsContainer.Get<RewardService>().GiveBulkRewards(CurrencyEarnReason.KeyBlaze, chest is null ? null : RewardShow.FromChest(chest.ChestType)));
+        var chest = Picture.KeyBlazeStepViewModels.FirstOrDefault(step =>
+            step is { OpensDoor: true, RewardModel.CurrencyType: CurrencyType.Chest })?.RewardModel;
+        return Show(ContextsContainer.Get<RewardService>()
+            .GiveBulkRewards(CurrencyEarnReason.KeyBlaze, chest is null ? null : RewardShow.FromChest(chest.ChestType)));
     }
 }
 

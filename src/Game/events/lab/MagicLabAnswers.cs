@@ -41,7 +41,8 @@ public sealed class MagicLabRemoteStageModel
     public List<MagicLabRemoteTaskModel> MagicLabTaskModels { get; set; } = [];
 
     /// <summary>Lists of an answer may have holes.</summary>
-    public bool IsPlayable() => MagicLabTaskModels.Count <= MagicLabEventInfoResponse.MostTasks && !MagicLabTaskModels.Contains(null!) && !RewardModels.Contains(null!);
+    public bool IsPlayable() =>
+        MagicLabTaskModels.Count <= MagicLabEventInfoResponse.MostTasks && !MagicLabTaskModels.Contains(null!) && !RewardModels.Contains(null!);
 }
 
 public sealed class MagicLabRemoteTaskModel

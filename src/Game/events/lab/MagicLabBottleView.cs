@@ -65,7 +65,8 @@ public sealed class MagicLabBottleView : Component
             .Insert(tipped + Run, Object.MoveLocalTo(pours + new Vector3(side * 0.8f, 0.4f, 0), Fade).With(Ease.InQuad))
             .Insert(tipped + Run, _glass.SpriteRenderer.FadeTo(0, Fade));
         for (float at = flown; at + 2 * Swing < turn - Come; at += 2 * Swing)
-            motion.Insert(at, Object.MoveLocalYTo(waits.Y + 0.12f, Swing).With(Ease.InOutSine)).Insert(at + Swing, Object.MoveLocalYTo(waits.Y, Swing).With(Ease.InOutSine));
+            motion.Insert(at, Object.MoveLocalYTo(waits.Y + 0.12f, Swing).With(Ease.InOutSine))
+                .Insert(at + Swing, Object.MoveLocalYTo(waits.Y, Swing).With(Ease.InOutSine));
         return motion;
     }
 }

@@ -70,7 +70,8 @@ public sealed class MagicLabCauldronView : Component
         };
         _smoke.Effect = new ParticleEffect
         {
-            Sprites = [Art.Get("events/lab/smoke-" + _paint)], Burst = 7, Life = (0.7f, 0.9f), Size = (1, 1.5f), Area = new Vector2(1.9f, 0.5f), Speed = (1, 2.6f),
+            Sprites = [Art.Get("events/lab/smoke-" + _paint)], Burst = 7, Life = (0.7f, 0.9f), Size = (1, 1.5f), Area = new Vector2(1.9f, 0.5f),
+            Speed = (1, 2.6f),
             Direction = (-70, 70), Growth = life => 1 + life,
         };
         _foam.Play();

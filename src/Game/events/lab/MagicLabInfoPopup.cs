@@ -18,7 +18,8 @@ public sealed class MagicLabInfoPopup : InformationPopUp
     [
         new(Card(-2.9f, TaskRow(), Bottle(2.9f, -0.1f, 1.15f)), "Each task fills a bottle."),
         new(Card(-4.1f, Pot(), Bottle(-1.15f, 0.72f, 0.75f, -112)), "All bottles go into the pot."),
-        new(Card(-4.1f, Rays(9, isBrief: false).Object.At(0, -0.2f), Chest(1, -2.15f, 1.15f), Chest(3, 2.15f, 1.2f), Chest(4, 0, 1.65f)), "It cooks five chests."),
+        new(Card(-4.1f, Rays(9, isBrief: false).Object.At(0, -0.2f), Chest(1, -2.15f, 1.15f), Chest(3, 2.15f, 1.2f), Chest(4, 0, 1.65f)),
+            "It cooks five chests."),
     ];
 
     protected override void OnShow() => EventSender.Instance.SendMagicLabInfoImpressionEvent();

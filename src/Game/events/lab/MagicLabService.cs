@@ -11,7 +11,8 @@ namespace Modules.Contexts.Home.MagicLab;
 
 /// <summary>Starts events, takes the progress that others tell of, and pays the chests.</summary>
 public sealed class MagicLabService(
-    MagicLabDataService data, MagicLabStateService state, MagicLabRemoteService remote, RemoteConfigs remoteConfigs, RewardService rewards, GameFeatures features)
+    MagicLabDataService data, MagicLabStateService state, MagicLabRemoteService remote, RemoteConfigs remoteConfigs, RewardService rewards,
+    GameFeatures features)
     : RunService<MagicLabEventInfoResponse>
 {
     private delegate bool Change(MagicLabTaskType type, int amount, out int stageIdOfCompletedTask);

@@ -12,7 +12,8 @@ public sealed class MagicLabStageButton : UIElement
     private const float Width = 1.92f, Height = 1.02f;
 
     private static readonly TextLook
-        Unlocked = new(0.42f, TextLook.Plain(0xF4ECFF)), Selected = new(0.42f, TextLook.Outlined(0xFFFFFF, 0x9C3F12)), Locked = new(0.42f, TextLook.Plain(0x9A86CE));
+        Unlocked = new(0.42f, TextLook.Plain(0xF4ECFF)), Selected = new(0.42f, TextLook.Outlined(0xFFFFFF, 0x9C3F12)),
+            Locked = new(0.42f, TextLook.Plain(0x9A86CE));
 
     private readonly Image _plate = Kit.Sliced("events/lab/tab", Width, Height);
     private readonly Label _name;

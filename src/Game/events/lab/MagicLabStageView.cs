@@ -55,7 +55,8 @@ public sealed class MagicLabStageView : Component
         for (int i = 0; i < MagicLabTaskViews.Count; i++)
         {
             var task = MagicLabTaskViews[i].Object;
-            motion.InsertCall(0, () => task.Scaled(0)).Insert(0.01f + i * Between, Tween.Number(0, 1, Grow, scale => task.Scaled(scale), task).With(Ease.OutBack));
+            motion.InsertCall(0, () => task.Scaled(0))
+                .Insert(0.01f + i * Between, Tween.Number(0, 1, Grow, scale => task.Scaled(scale), task).With(Ease.OutBack));
         }
 
         return motion;

@@ -29,7 +29,8 @@ public class BroomStreakBannerView : LevelEndStrip
     {
         _wins = Math.Clamp(winCount, 1, steps.Count - 1);
         (_low, _high) = (steps[_wins].LowerCheckPointStep, steps[_wins].UpperCheckPointStep);
-        new GameObject("Moon Ride").Add(Kit.Sliced("events/moon/strip", Width, Height), Kit.Sliced("ui/progress-track", 2 * HalfWay + 0.7f, 0.7f).Object.At(0, TrackY), _fill)
+        new GameObject("Moon Ride")
+            .Add(Kit.Sliced("events/moon/strip", Width, Height), Kit.Sliced("ui/progress-track", 2 * HalfWay + 0.7f, 0.7f).Object.At(0, TrackY), _fill)
             .Add(this);
         foreach (var step in steps.GetRange(_low, _high - _low + 1))
             Add(step);

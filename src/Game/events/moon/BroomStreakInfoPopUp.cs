@@ -41,7 +41,8 @@ public sealed class BroomStreakInfoPopUp : InformationPopUp
         if (isFlag)
             stop.Add(Picture("events/moon/flag").Object.At(1.99f, 1.63f), Picture("events/moon/pier").Object.At(-2.45f, -0.27f));
         return stop.Add(
-            Picture("events/moon/" + picture).Object.At(0, isFlag ? -0.13f : 0), Icon($"chests/chest-{chest}", 1.5f).Object.At(isFlag ? -0.46f : 0, isFlag ? 0.63f : 1.2f));
+            Picture("events/moon/" + picture).Object.At(0, isFlag ? -0.13f : 0),
+            Icon($"chests/chest-{chest}", 1.5f).Object.At(isFlag ? -0.46f : 0, isFlag ? 0.63f : 1.2f));
     }
 
     private static GameObject Moon() => new GameObject("Place").At(0, 0.35f).Scaled(0.62f).Add(

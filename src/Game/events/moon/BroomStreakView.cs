@@ -82,7 +82,8 @@ public sealed class BroomStreakView : Component, ILateFrameHook, IScalable
     public Sequence MainRaiseAnimation(int to, bool resultsView)
     {
         float from = _heights[_reached], way = _heights[to] - from;
-        float seconds = Math.Clamp(_config.ProgressDuration * MathF.Sqrt(way / _config.BetweenStops), _config.ProgressDuration, _config.LongestProgressDuration);
+        float seconds = Math.Clamp(_config.ProgressDuration * MathF.Sqrt(way / _config.BetweenStops), _config.ProgressDuration,
+            _config.LongestProgressDuration);
         var rise = Sequence.On(Object)
             .InsertCall(_config.RiseDelayAfterStart, () =>
             {

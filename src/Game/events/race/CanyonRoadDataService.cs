@@ -75,7 +75,8 @@ public sealed class CanyonRoadDataService(ISaveLoad<CanyonRoadModel> saveLoad)
         race.Score = LatestOf(race.Score, answer.Score);
         race.MaxScoreReached = Math.Max(race.MaxScoreReached, race.Score);
         (race.StartTime, race.FinishTime, race.IsFinished) = (answer.StartTime, answer.FinishTime, answer.IsFinished);
-        race.CanyonRoadUserDetailsBySteps = WithoutHoles(answer.CanyonRoadUserDetailsBySteps).ToDictionary(step => step.Key, step => new CanyonRoadUserDetailsByStepsCacheModel
+        race.CanyonRoadUserDetailsBySteps = WithoutHoles(answer.CanyonRoadUserDetailsBySteps)
+            .ToDictionary(step => step.Key, step => new CanyonRoadUserDetailsByStepsCacheModel
         {
             AllUserIds = [.. WithoutHoles(step.Value.AllUserIds)],
             LoserUserIds = [.. WithoutHoles(step.Value.LoserUserIds)],

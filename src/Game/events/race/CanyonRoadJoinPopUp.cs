@@ -72,7 +72,8 @@ public sealed class CanyonRoadJoinPopUp(CanyonRoadService race, NotificationServ
             Rock("yellow", -2.9f, -1.75f), Rock("turquoise", 2.9f, -1.75f),
             Player("3", -3.3f, -1.55f).Object, Player("7", -2.5f, -1.6f).Object, Player("8", 2.5f, -1.6f).Object, Player("5", 3.3f, -1.55f).Object);
         picture.With(Amount("icons/coin/plain", Number(race.StateService.GetConfig().RewardsAsCoin), 0.9f), 0, -2.4f);
-        var panel = Panel("Rock Hop", picture, Text("100 players, ten rocks."), Note("Whoever stays dry shares the coins."), MainButton("Join", () => Join().Forget()))
+        var panel = Panel("Rock Hop", picture, Text("100 players, ten rocks."), Note("Whoever stays dry shares the coins."),
+            MainButton("Join", () => Join().Forget()))
             .WithClose(Close);
         return race.GetNextTournamentEndTime() > TimeProvider.UtcNow ? panel.WithTimer(Clock(race.GetNextTournamentEndTime(), 0.72f)) : panel;
     }

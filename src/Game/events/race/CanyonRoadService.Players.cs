@@ -91,7 +91,8 @@ public sealed partial class CanyonRoadService
         return
         [
             CanyonRoadLeaderboardPlayerViewModel.Own,
-            .. race.PlayerImages.Where(player => player.Value.Length == 1 || photos++ < PhotosInSearch).Select(player => GetViewModel(race.PlayerImages, player.Key)),
+            .. race.PlayerImages.Where(player => player.Value.Length == 1 || photos++ < PhotosInSearch)
+            .Select(player => GetViewModel(race.PlayerImages, player.Key)),
         ];
     }
 

@@ -29,7 +29,8 @@ public sealed partial class CanyonRoadService(
     public CanyonRoadStateService StateService => state;
 
     /// <summary>A race can be joined, now or soon. An offer that has ended is none.</summary>
-    public bool IsNextRaceIsAvailable => _next is { TournamentStartTime: > 0 } && (_next.TournamentEndTime == 0 || GetNextTournamentEndTime() > TimeProvider.UtcNow);
+    public bool IsNextRaceIsAvailable =>
+        _next is { TournamentStartTime: > 0 } && (_next.TournamentEndTime == 0 || GetNextTournamentEndTime() > TimeProvider.UtcNow);
 
     /// <summary>The offer has opened by itself since the game began.</summary>
     public bool ForceShowedJoinPopUpForThisSession { get; private set; }

@@ -220,7 +220,8 @@ public sealed class CanyonRoadView : Component
         int company = _didUserFall && !user.IsMe ? index : 0;
         var target = _didUserFall && user.IsMe ? config.UserFallsTo
             : company is 1 or 2 ? config.UserFallsTo + new Vector3(company == 1 ? -3.5f : 3.5f, 0.7f, 0)
-            : new Vector3(CanyonRoadWater.Between(config.RandomJumpFallOffsetX.X, config.RandomJumpFallOffsetX.Y), CanyonRoadWater.Between(config.FallsTo.X, config.FallsTo.Y), 0);
+            : new Vector3(CanyonRoadWater.Between(config.RandomJumpFallOffsetX.X, config.RandomJumpFallOffsetX.Y),
+                CanyonRoadWater.Between(config.FallsTo.X, config.FallsTo.Y), 0);
         int sign = CanyonRoadStepView.AnchorOf(from).X < target.X ? -1 : 1;
         climb.Insert(at, user.ShrinkStart())
             .InsertCall(leaves, () =>

@@ -60,10 +60,12 @@ public sealed class CanyonRoadWinPopUp : ScreenPopUp<CanyonRoadWinPopUpArguments
         Head.Object.SetActive(false);
         _textSequenceAnimator.ToggleTexts(false);
         // The player first, then those who share with him, from the middle to the sides.
-        Reveal(new CanyonRoadUserView(CanyonRoadLeaderboardPlayerViewModel.Own, UserWidth).Object.At(0, -0.15f), new BasicRevealAnimation { StartDelay = Comes });
+        Reveal(new CanyonRoadUserView(CanyonRoadLeaderboardPlayerViewModel.Own, UserWidth).Object.At(0, -0.15f),
+            new BasicRevealAnimation { StartDelay = Comes });
         foreach (var other in _place.GetAllBelow<CanyonRoadUserView>().Where(user => !user.IsMe).Reverse())
             Reveal(other.Object, new BasicRevealAnimation { StartDelay = 0.14f });
-        Reveal(new GameObject("Trophy").At(1.25f, 0.35f).With(new SortingGroup { Layer = Layers.Flat, Order = 1 }).With(Icon("icons/trophy", 1.3f)), new BasicRevealAnimation());
+        Reveal(new GameObject("Trophy").At(1.25f, 0.35f).With(new SortingGroup { Layer = Layers.Flat, Order = 1 }).With(Icon("icons/trophy", 1.3f)),
+            new BasicRevealAnimation());
         Reveal(Sign(), new BasicRevealAnimation());
         Reveal(Share(out var amount), new CoinTextRevealAnimation { Text = amount }).SetTargetAmount(Arguments.RewardAmount);
         Reveal(new GameObject("Claim").At(0, ButtonY).With(new LowerEdgeKeeper()).With(_closeButton), new BasicRevealAnimation { StartDelay = 0.9f });

@@ -45,7 +45,8 @@ public sealed class RefillPopUp(InventoryService inventory, RemoteConfigs config
             _nextLife = Text("All lives are here."),
             _video,
             MainButton("Refill", OnRefillButtonPressed, Economy.RefillPrice)).WithClose(Close);
-        return new GameObject("Lives").Add(_panel, CurrencyCounters.Coins().Object.At(CurrencyCounters.CoinsX, CurrencyCounters.Y)).Add(new BasicUIElement(View));
+        return new GameObject("Lives").Add(_panel, CurrencyCounters.Coins().Object.At(CurrencyCounters.CoinsX, CurrencyCounters.Y))
+            .Add(new BasicUIElement(View));
     }
 
     protected override void OnShow()

@@ -137,13 +137,15 @@ public sealed class GamePlayContextInstaller : MonoInstaller
             MagnetLogicHandler = Container.GetInstance<MagnetLogicHandler>()!,
             BoosterSigns = signs,
             GamePlayUI = GamePlayUI,
-            WallRenderers = () => new WallRenderABTestHandler(BoardItemRoot, ScreenEdgeDetector, nextGround, ContextsContainer.Get<IPlayerService>().GetLevel()),
+            WallRenderers = () =>
+                new WallRenderABTestHandler(BoardItemRoot, ScreenEdgeDetector, nextGround, ContextsContainer.Get<IPlayerService>().GetLevel()),
             IsTimerEnabled = root.IsTimerEnabled,
             LevelEndAnimationConfig = levelEnd,
         };
         Container.RegisterSingletonUsingInstance(levelServices);
         Container.RegisterSingletonUsingInstance(new NextBoard(
-            levelServices, nextGround, Road, CameraController.GetCamera(), Container.GetInstance<IPlayerService>()!, Container.GetInstance<ILevelModelService>()!));
+            levelServices, nextGround, Road, CameraController.GetCamera(), Container.GetInstance<IPlayerService>()!,
+            Container.GetInstance<ILevelModelService>()!));
 
         void CheckLevelWinOrLose() => Container.GetInstance<ILevelManager>()!.CurrentLevel.LevelWinLoseHandler.CheckLevelWinOrLose();
     }

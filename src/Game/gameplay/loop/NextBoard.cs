@@ -50,7 +50,8 @@ public sealed class NextBoard(
             return;
         var stage = new GameObject("Rehearsal");
         var chance = World.Current.Random;
-        new BoardFactory(stage, new BoardServices { Traffic = new LevelTrafficController() }).Create().SetUp(LevelModelUtils.Read(LevelModelUtils.Write(level)));
+        new BoardFactory(stage, new BoardServices { Traffic = new LevelTrafficController() }).Create()
+            .SetUp(LevelModelUtils.Read(LevelModelUtils.Write(level)));
         World.Current.Random = chance;
         await World.Current.Backstage.Rehearse(stage, CameraView.Of(camera));
     }

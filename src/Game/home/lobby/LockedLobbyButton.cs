@@ -33,6 +33,7 @@ public sealed class LockedLobbyButton : Component
 
     public void Deactivate() => Object.SetActive(false);
 
+    /// <summary>Between the columns, where it covers no other button.</summary>
     private void Explain() => SignalBus.Get<ShowCustomWarningTextSignal>().Invoke(
-        string.Create(CultureInfo.InvariantCulture, $"Unlock at Level {_firstLevelToShow}"), Vector3.Zero); // between the columns, where it covers no other button
+        string.Create(CultureInfo.InvariantCulture, $"Unlock at Level {_firstLevelToShow}"), Vector3.Zero);
 }

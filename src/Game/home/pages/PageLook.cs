@@ -59,7 +59,8 @@ public static class PageLook
         var above = Part(2, ViewUtils.Portrait.Y);
         return new GameObject("Awning").At(0, ViewUtils.Portrait.Y / 2).Add(
             Hung(above).Object.At(0, above.Size.Y / 2), Hung(stripes).Object.At(0, -stripes.Size.Y / 2),
-            new GameObject("Cloth").At(0, ViewUtils.Portrait.Y / 2 - AwningHeight).With(new BoxCollider2D { Size = ViewUtils.Portrait }).With(new AwningCloth()));
+            new GameObject("Cloth").At(0, ViewUtils.Portrait.Y / 2 - AwningHeight).With(new BoxCollider2D { Size = ViewUtils.Portrait })
+                .With(new AwningCloth()));
 
         Sprite Part(int height, float size) => new("awning", art.Page, art.X, art.Y, (int)(AwningStripes * pixels), height)
         {

@@ -15,7 +15,8 @@ public static class ProfilePopupGeneralStatsView
         int firstTries = ContextsContainer.Get<IPlayerService>().GetFirstTryLevelWinCount();
         return Column(Gap,
             Row(Gap, Tile("icons/star", firstTries, "First-try wins"), Tile("icons/hat", WinsOf(WonEvent.StreakTournament), "Hat parade wins")),
-            Row(Gap, Tile("icons/trophy", WinsOf(WonEvent.WeeklyTournament), "Weekly cup wins"), Tile("icons/key", WinsOf(WonEvent.KeyBlaze), "Key lane wins")));
+            Row(Gap, Tile("icons/trophy", WinsOf(WonEvent.WeeklyTournament), "Weekly cup wins"),
+                Tile("icons/key", WinsOf(WonEvent.KeyBlaze), "Key lane wins")));
     }
 
     private static int WinsOf(WonEvent won) =>

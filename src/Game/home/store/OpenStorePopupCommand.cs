@@ -4,7 +4,10 @@ using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.Store;
 
-/// <summary>Opens the store over whatever is shown; an offer may come first, and whoever buys it is done. Run it directly, not through the command queue; it ends when the store closes.</summary>
+/// <summary>
+/// Opens the store over whatever is shown; an offer may come first, and whoever buys it is done. Run it directly, not through the command
+/// queue; it ends when the store closes.
+/// </summary>
 public sealed class OpenStorePopupCommand(StorePopUpArguments arguments) : ICommand
 {
     public async Task ExecuteAsync()

@@ -14,7 +14,8 @@ public static class Stores
             new StoreModelService(new SaveLoad<StoreModel>("StoreModel"), game.Services.GetInstance<RemoteConfigs>()!));
         game.Services.RegisterSingleton<StoreViewService>();
         game.Services.RegisterSingleton<StoreSeller>();
-        game.Debug.Add(new DebugEntry("Store", "pop-up", () => new OpenStorePopupCommand(new StorePopUpArguments(StorePopUpSource.Booster)).ExecuteAsync().Forget()));
+        game.Debug.Add(new DebugEntry("Store", "pop-up", () =>
+            new OpenStorePopupCommand(new StorePopUpArguments(StorePopUpSource.Booster)).ExecuteAsync().Forget()));
         game.AtHome.Add(home => home.Page(PageType.Shop).Content = StoreController.Create);
     }
 }

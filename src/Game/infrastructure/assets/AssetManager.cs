@@ -6,7 +6,8 @@ namespace Modules.Infrastructure;
 
 /// <summary>
 /// Loads big templates by name, ahead of use and the urgent ones first, and keeps their instances for reuse. The first instance is made
-/// while it loads, and its pictures get ready on another core. Names are compared in lower case. One that doesn't exist is reported once; whoever waits for it goes on without it.
+/// while it loads, and its pictures get ready on another core. Names are compared in lower case. One that doesn't exist is reported
+/// once; whoever waits for it goes on without it.
 /// </summary>
 public sealed class AssetManager : Component
 {

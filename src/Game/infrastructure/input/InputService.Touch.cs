@@ -75,7 +75,8 @@ public sealed partial class InputService
             return;
         var place = cameraService.CurrentCamera!.WorldToScreen(way.Transform.Position);
         _rayCastedUITouchableElements.Clear();
-        if (UIRaycaster.TryGetRaycastResult(_rayCastedUITouchableElements, InterfaceRay(new Vector2(place.X, place.Y))) && _rayCastedUITouchableElements.Contains(way))
+        if (UIRaycaster.TryGetRaycastResult(_rayCastedUITouchableElements, InterfaceRay(new Vector2(place.X, place.Y)))
+            && _rayCastedUITouchableElements.Contains(way))
             way.Press();
     }
 

@@ -69,7 +69,8 @@ public sealed class EndlessPortalStepCard : UIElement
         var rewards = _chest is null ? Step.RewardModels : Step.RewardModels[0].Rewards ?? [];
         motion.InsertCall(at, () =>
         {
-            SignalBus.Get<PlayOneShotSoundEffect>().Invoke(rewards.Exists(reward => reward.CurrencyType == CurrencyType.Life) ? SoundType.HeartPopUp : SoundType.CoinsAppear);
+            SignalBus.Get<PlayOneShotSoundEffect>()
+                .Invoke(rewards.Exists(reward => reward.CurrencyType == CurrencyType.Life) ? SoundType.HeartPopUp : SoundType.CoinsAppear);
             RewardReveal.Play(won, rewards, Shown, rewards.Count == 1 ? One : OneOfSome, onTiles: true);
         });
         if (_chest is null)

@@ -23,7 +23,8 @@ public static class SpecialOfferMotion
         {
             float at = SouvenirsAt + i * DelayBetweenSouvenirs;
             Drop(motion, souvenirs[i], at, SouvenirFall);
-            Swing(motion, souvenirs[i].Object, at + SouvenirFall, World.Current.Random.Next(FewestSwings, MostSwings + 1), SouvenirSwing, SouvenirSwingSeconds, 0);
+            Swing(motion, souvenirs[i].Object, at + SouvenirFall, World.Current.Random.Next(FewestSwings, MostSwings + 1), SouvenirSwing, SouvenirSwingSeconds,
+                0);
         }
 
         for (int i = 0; i < cards.Count; i++)

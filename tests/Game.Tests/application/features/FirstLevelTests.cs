@@ -32,7 +32,10 @@ public sealed partial class FirstLevelTests : GameTest
         }
     }
 
-    /// <summary>Each gift with the first level at which somebody can have it, who wins all the time. What is sold in the store is there for everybody.</summary>
+    /// <summary>
+    /// Each gift with the first level at which somebody can have it, who wins all the time. What is sold in the store is there for
+    /// everybody.
+    /// </summary>
     [Fact]
     public void Nobody_is_given_a_booster_that_is_still_locked()
     {

@@ -11,7 +11,8 @@ public sealed class ParticleServiceTests : GameTest
 {
     private readonly ParticleService _particles = new(new ParticleServiceConfig
     {
-        Pools = [new ParticleData(ParticleType.Merge, 2, static () => new GameObject().With(new ParticleEmitter()).Add(new GameObject().With(new ParticleEmitter())))],
+        Pools = [new ParticleData(ParticleType.Merge, 2, static () =>
+            new GameObject().With(new ParticleEmitter()).Add(new GameObject().With(new ParticleEmitter())))],
     });
 
     public ParticleServiceTests()

@@ -5,7 +5,10 @@ namespace Game.Tests.Gameplay.Board;
 
 public sealed class WallTests : GameTest
 {
-    /// <summary>V: outer corner, ^: inner corner, - and |: the edge runs on, x: buried. In the order of the picture: upper left, upper right, lower left, lower right.</summary>
+    /// <summary>
+    /// V: outer corner, ^: inner corner, - and |: the edge runs on, x: buried. In the order of the picture: upper left, upper right, lower
+    /// left, lower right.
+    /// </summary>
     [Theory]
     [InlineData("... .#. ...", 1, 1, "VVVV")]
     [InlineData("#.. .#. ..#", 1, 1, "VVVV")]                 // corner to corner is no neighbour

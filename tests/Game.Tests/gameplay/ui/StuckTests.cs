@@ -104,7 +104,8 @@ public sealed class StuckTests : PlayFlowTest
         Game.Open(LevelTexts.Board("RBYGVOP"));
         for (int x = 0; x < 6; x++)
             Game.Tap(x, 0);
-        var warning = World.Scenes.ActiveScene!.Roots.SelectMany(root => root.GetAllBelow<SpriteRenderer>()).Single(sprite => sprite.Object.Name == "LastSlotWarning");
+        var warning = World.Scenes.ActiveScene!.Roots.SelectMany(root => root.GetAllBelow<SpriteRenderer>())
+            .Single(sprite => sprite.Object.Name == "LastSlotWarning");
         Game.RunUntil(() => warning.Alpha > 0.5f, "the last place flashes");
 
         Game.Tap(6, 0);

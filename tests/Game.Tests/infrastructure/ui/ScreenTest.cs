@@ -14,7 +14,8 @@ public abstract class ScreenTest : GameTest
         : base(new WorldOptions { Width = 1080, Height = 1920 })
     {
         PopUps = new PopUpService();
-        Input = new InputService(Cameras, new UIRaycaster(), PopUps, Tutorial) { HasInternetConnection = () => IsOnline, PlayButton = typeof(Modules.Contexts.Home.Play.PlayButton) };
+        Input = new InputService(Cameras, new UIRaycaster(), PopUps, Tutorial) { HasInternetConnection = () =>
+            IsOnline, PlayButton = typeof(Modules.Contexts.Home.Play.PlayButton) };
         Input.Initialize();
         PopUps.Initialize();
         Build(Scene);

@@ -20,7 +20,8 @@ public sealed class TowerWinStreakDataService(ISaveLoad<TowerWinStreakModel> sav
             EventId = response.EventId,
             StartTime = response.StartTime,
             FinishTime = response.FinishTime,
-            BroomStreakConfigModel = new() { Steps = [.. config.Steps.OrderBy(step => step.Step).Select((step, i) => new BroomStreakStepConfigModelCache { Step = step.Step, ChestViewType = i })] },
+            BroomStreakConfigModel = new() { Steps =
+                [.. config.Steps.OrderBy(step => step.Step).Select((step, i) => new BroomStreakStepConfigModelCache { Step = step.Step, ChestViewType = i })] },
         };
         (Model.MaxWinCount, Model.WinCount, Model.LastSeenWinCount) = (0, 0, 0);
     });

@@ -39,7 +39,8 @@ public sealed class PermanentLeaderboardBackend : IBackendPart
     }
 
     private Row[] ByLevel(IEnumerable<OtherPlayer> players, BackendPlayer own) =>
-        [.. players.Select(player => RowOf(player.PublicId, player.Name, Cast.LevelOf(player, _day), player.PictureFor(own))).OrderByDescending(row => row.Level)];
+        [.. players.Select(player => RowOf(player.PublicId, player.Name, Cast.LevelOf(player, _day), player.PictureFor(own)))
+            .OrderByDescending(row => row.Level)];
 
     private static Row RowOf(string id, string name, int level, string picture, string photo = "", bool isMe = false) =>
         new(level, BackendAnswer.Write(new { pI = id, n = name, s = level, iM = isMe, iU = photo, iI = picture })[..^1] + ",\"r\":");

@@ -15,7 +15,8 @@ public sealed class PermanentLeaderboardPlayerViewModel : LeaderboardPlayerViewM
         if (rows.Own() is null)
         {
             var profile = player.GetProfileInfo();
-            rows.Add(new PermanentLeaderboardPlayerViewModel { UserId = profile.UserName, UserName = profile.UserName, PictureId = profile.ImageId, IsMe = true });
+            rows.Add(new PermanentLeaderboardPlayerViewModel { UserId = profile.UserName, UserName = profile.UserName, PictureId = profile.ImageId,
+                IsMe = true });
         }
 
         rows.Own()!.Score = player.GetLevel();

@@ -88,7 +88,8 @@ internal sealed class CarModel(CarFace face, bool isFine)
     {
         int bend = Of(5, 2);
         Vector3[] sill = Ring(0.345f, 0.335f, 0.12f, 0.36f, -0.125f), top = Ring(0.275f, 0.225f, 0.11f, 0.545f);
-        Vector3[][] roof = [Ring(0.263f, 0.213f, 0.11f, 0.566f), Ring(0.232f, 0.182f, 0.105f, 0.585f), Ring(0.175f, 0.130f, 0.09f, 0.602f), Ring(0.09f, 0.065f, 0.05f, 0.613f)];
+        Vector3[][] roof = [Ring(0.263f, 0.213f, 0.11f, 0.566f), Ring(0.232f, 0.182f, 0.105f, 0.585f), Ring(0.175f, 0.130f, 0.09f, 0.602f),
+            Ring(0.09f, 0.065f, 0.05f, 0.613f)];
         // The mark's foot points to the nose; a little behind the middle of the car it sits in the middle of the roof.
         _builder.Mark = static p => new Vector2(0.5f - p.X / 0.36f, 0.5f + (p.Y + 0.155f) / 0.36f);
         _builder.Loft(Toys.Paint, isFine ? [sill, top, .. roof] : [sill, top, roof[1]], cap: isFine ? 0.003f : 0.025f);

@@ -37,7 +37,8 @@ public sealed partial class MazePathFinder(CellGrid grid, StackController stackC
     /// <summary>The tapped car left its cell, so the flood goes on from there, unless something else stands in it already.</summary>
     public void FindPathAfterClicked(BoardPosition position)
     {
-        if (grid.GetAtPosition(position) is not { IsBlockedByCurtain: false, PathProperties: { IsPathFound: true, PathDistance: not PathProperties.NoPath } road } cell)
+        if (grid.GetAtPosition(position) is not { IsBlockedByCurtain: false,
+            PathProperties: { IsPathFound: true, PathDistance: not PathProperties.NoPath } road } cell)
             return;
         Enable(cell);
         if (!cell.OcuppyLocker.IsLocked())
@@ -104,7 +105,8 @@ public sealed partial class MazePathFinder(CellGrid grid, StackController stackC
     private void VisitNeighbour(in Step from, GridItem link, Direction direction)
     {
         if (link.Cell is { } cell)
-            VisitCell(cell, from.Cell.PathProperties, from.Depth + 1, from.Turns + (from.Direction != Direction.None && from.Direction != direction ? 1 : 0), direction);
+            VisitCell(cell, from.Cell.PathProperties, from.Depth + 1, from.Turns + (from.Direction != Direction.None && from.Direction != direction ? 1 : 0),
+                direction);
     }
 
     private void VisitCell(Cell cell, IRoad nextRoad, int depth, int turns, Direction direction)

@@ -10,7 +10,8 @@ namespace Modules.Contexts.GamePlay.Board;
 public sealed class WallRenderABTestHandler(GameObject parent, ScreenEdgeDetector screenEdges, NextGround next, int gardenSeed) : IDisposable
 {
     private readonly IWallRenderer _wallRenderer =
-        WallStyles.Chosen == WallStyle.Stone ? new WallPavingRenderer(parent, screenEdges, next, gardenSeed) : new WallRenderer(parent, screenEdges, next, gardenSeed);
+        WallStyles.Chosen == WallStyle.Stone
+            ? new WallPavingRenderer(parent, screenEdges, next, gardenSeed) : new WallRenderer(parent, screenEdges, next, gardenSeed);
 
     public void Initialize(CellGrid cellGrid) => _wallRenderer.Initialize(cellGrid);
 

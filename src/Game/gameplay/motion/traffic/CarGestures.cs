@@ -175,7 +175,8 @@ public sealed class CarGestures(Transform transform, BoardItemMoveAnimationConfi
 
         void Straighten() => bodyParent.LocalRotation = Quaternion.Identity;
 
-        void Squash(float t) => SetRevealScale(new Vector3(1, 1, config.QuestionMarkOpenZScaleCurve.At(t)), new Vector3(config.QuestionMarkOpenXScaleCurve.At(t), 1, 1));
+        void Squash(float t) =>
+            SetRevealScale(new Vector3(1, 1, config.QuestionMarkOpenZScaleCurve.At(t)), new Vector3(config.QuestionMarkOpenXScaleCurve.At(t), 1, 1));
 
         void Unsquash()
         {

@@ -80,7 +80,8 @@ public sealed class LevelWinPopUp(
                 NextButton())).WithDifficulty(Arguments.Difficulty);
         var panel = new GameObject("Panel").At(0, Celebration.SignY - _panel.Size.Y / 2).With(_panel);
         var win = new GameObject("Win").Add(
-            Celebration.Sun(), new GameObject("Bunting").At(0, Celebration.BuntingY).With(Bunting()), Celebration.Words().Object.At(0, Celebration.WordsY), panel);
+            Celebration.Sun(), new GameObject("Bunting").At(0, Celebration.BuntingY).With(Bunting()), Celebration.Words().Object.At(0, Celebration.WordsY),
+            panel);
         foreach (var ((color, width, _, _), from) in Celebration.Heroes.Zip(Arguments.Heroes))
             win.Add(Hero(HeroCar(color, width * InPicture), from));
         _strip = LevelEndStrip.Create(isWon: true);

@@ -31,7 +31,8 @@ public static partial class Kit
         var main = Art.Get(picture);
         var backdrop = new GameObject("Backdrop");
         if (Art.TryGet(picture + "-wide", out var wide))
-            backdrop.Add(new GameObject("Wide").With(new WideWindowOnly(1.001f)).Add(Beyond(wide, -Vector2.UnitX), Beyond(wide, Vector2.UnitX), Picture(wide, WidthIn(wide))));
+            backdrop.Add(new GameObject("Wide").With(new WideWindowOnly(1.001f))
+                .Add(Beyond(wide, -Vector2.UnitX), Beyond(wide, Vector2.UnitX), Picture(wide, WidthIn(wide))));
         else
             backdrop.Add(Beyond(main, -Vector2.UnitX), Beyond(main, Vector2.UnitX));
         return backdrop.Add(Picture(main, WidthIn(main)).Object, Beyond(main, -Vector2.UnitY), Beyond(main, Vector2.UnitY, isOnLowerEdge ? 1 : 0.5f));

@@ -142,14 +142,18 @@ public sealed class ListView<T> : UIElement, IScalable
     /// </summary>
     public RowView<T> Lift(int index)
     {
-        var view = (RowView<T>)(_adapter.RemoveConnectionOfTheView(ElementOf(index)) ?? throw new ArgumentOutOfRangeException(nameof(index), "This row is not in sight."));
+        var view = (RowView<T>)(_adapter.RemoveConnectionOfTheView(ElementOf(index)) ?? throw new ArgumentOutOfRangeException(nameof(index),
+            "This row is not in sight."));
         _pin.Dispose();
         view.Object.Add(new SortingGroup { Layer = Layers.Above, StandsAlone = true });
         view.Object.SetParent(Object);
         return view;
     }
 
-    /// <summary>Rows between the old place and the new one close up and make room, and the lifted row goes into its new place, which must be in sight.</summary>
+    /// <summary>
+    /// Rows between the old place and the new one close up and make room, and the lifted row goes into its new place, which must be in
+    /// sight.
+    /// </summary>
     public Sequence Drop(RowView<T> lifted, int from, int to, float partSeconds = 0.2f, float dropSeconds = 0.22f)
     {
         var (old, place) = (ElementOf(from), ElementOf(to));

@@ -29,7 +29,8 @@ public sealed class ScreenHead : UIElement
             Put(_information = PictureButton(QuestionMark(), () => SignalBus.Get<OpenPopUpSignal>().Invoke(new PopUpArguments { Name = information })), -SideX);
         Put(CloseButton(close), SideX);
         // A scene that sorts its own things, such as rocks and their players, stays below.
-        new GameObject("Head").At(0, TitleY).With(new SortingGroup { Layer = Layers.Flat, Order = 1 }).Add(_ground, _clock.Object.At(0, -ClockBelow), Plate.Object, _buttons).Add(this);
+        new GameObject("Head").At(0, TitleY).With(new SortingGroup { Layer = Layers.Flat, Order = 1 })
+            .Add(_ground, _clock.Object.At(0, -ClockBelow), Plate.Object, _buttons).Add(this);
     }
 
     public override Vector2 Size => new(View.X, 2 * (View.Y / 2 - TitleY));
@@ -70,7 +71,8 @@ public sealed class ScreenHead : UIElement
         return this;
     }
 
-    private static Image QuestionMark() => Picture("ui/button-round", 1.05f).With(Text("?", new TextLook(0.78f, TextLook.Outlined(0xFFF9E6, 0x2C1D52))), 0, 0.06f);
+    private static Image QuestionMark() =>
+        Picture("ui/button-round", 1.05f).With(Text("?", new TextLook(0.78f, TextLook.Outlined(0xFFF9E6, 0x2C1D52))), 0, 0.06f);
 
     private void Put(Button button, float x)
     {

@@ -33,7 +33,10 @@ public abstract class ScreenPopUp : PopUp
 
     protected abstract string Title { get; }
 
-    /// <summary>The path of a picture as large as the view; its twin "…-wide" shows in wide windows. Not asked by a <see cref="Background"/> of one's own.</summary>
+    /// <summary>
+    /// The path of a picture as large as the view; its twin "…-wide" shows in wide windows. Not asked by a <see cref="Background"/> of
+    /// one's own.
+    /// </summary>
     protected virtual string Scenery => throw new NotSupportedException($"{GetType().Name} has neither a picture nor a background.");
 
     /// <summary>The pop-up behind "?"; none: there is no such button.</summary>

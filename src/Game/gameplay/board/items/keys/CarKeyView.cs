@@ -67,7 +67,8 @@ public sealed class CarKeyView(GameObject root, CarKeyConfig config) : BasicView
             .Join(Object.TurnTo(config.UpRotationTarget, config.UpOffsetMoveDuration).With(config.UpOffsetMoveCurve))
             .InsertCall(config.UpOffsetMoveDuration, _trail.Play)
             .Insert(leaves, Object.FollowPath(
-                BezierUtils.Get2NodeBezierControlPointsXYZConfigurable(above, target, config.AOffset, config.BOffset), config.PathDuration, PathKind.CubicBezier)
+                BezierUtils.Get2NodeBezierControlPointsXYZConfigurable(above, target, config.AOffset, config.BOffset), config.PathDuration,
+                PathKind.CubicBezier)
                 .With(config.PathCurve))
             .Join(Object.TurnTo(config.KeyMoveRotationTarget, config.PathDuration).With(config.PathCurve))
             .Join(Object.ScaleTo(config.MoveScaleTarget, config.PathDuration).With(config.PathCurve))

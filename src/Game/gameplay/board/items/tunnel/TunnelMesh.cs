@@ -42,7 +42,8 @@ public static class TunnelMesh
         builder.Plate(Beam, Arch(0.45f, 0.52f), 0.004f);
         builder.Plate(Dark, Arch(0.37f, 0.45f), 0.008f);
         AddRoof(builder);
-        return builder.BakeSkyLight().Build("tunnel", new Footprint(new Vector2(0.56f, 0.33f) * Toys.Scale, RoofHeight * Toys.Scale, 0.1f * Toys.Scale, new Vector2(0, 0.27f) * Toys.Scale), Toys.Scale);
+        return builder.BakeSkyLight().Build("tunnel",
+            new Footprint(new Vector2(0.56f, 0.33f) * Toys.Scale, RoofHeight * Toys.Scale, 0.1f * Toys.Scale, new Vector2(0, 0.27f) * Toys.Scale), Toys.Scale);
 
         static Vector3[] Walls(float height) => MeshBuilder.RoundRect(0.53f, (Back - Front) / 2 - 0.03f, 0.06f, height, (Back + Front) / 2);
     }
@@ -51,7 +52,8 @@ public static class TunnelMesh
     private static void AddRamp(MeshBuilder builder)
     {
         builder.Shade = static (p, color) => Color.Lerp(color, Dark.Color, Math.Clamp((p.Y + 0.42f) / 0.3f, 0, 1));
-        builder.Loft(Asphalt, [Across(0.45f, Kerb, 0.015f), Across(0.45f, -0.42f, 0.015f), Across(0.45f, -0.12f, 0.015f), Across(0.45f, Front, 0.015f)], isClosed: false);
+        builder.Loft(Asphalt, [Across(0.45f, Kerb, 0.015f), Across(0.45f, -0.42f, 0.015f), Across(0.45f, -0.12f, 0.015f), Across(0.45f, Front, 0.015f)],
+            isClosed: false);
         builder.Shade = null;
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {

@@ -31,7 +31,8 @@ internal static class BoosterPictures
         return picture.Put(gone, 3, Holder)
             .Put(Car("yellow"), 3, 0.85f)
             .Put(Icon("icons/undo", 1.5f), 4.35f, 0.2f)
-            .Put((0, Board, "pink/asleep"), (1, Board, "blue"), (6, Board, "green/asleep"), (0, SecondRow, "purple"), (5, Board, "pink"), (6, SecondRow, "orange"));
+            .Put((0, Board, "pink/asleep"), (1, Board, "blue"), (6, Board, "green/asleep"), (0, SecondRow, "purple"), (5, Board, "pink"),
+                (6, SecondRow, "orange"));
     }
 
     private static Image Shuffle()
@@ -72,7 +73,8 @@ internal static class BoosterPictures
     }
 
     private static Image Magnet() => Picture("scene/exit")
-        .Put((0, Board, "pink/asleep"), (1, Board, "blue"), (5, Board, "green"), (6, Board, "purple/asleep"), (0, SecondRow, "yellow"), (6, SecondRow, "orange"))
+        .Put((0, Board, "pink/asleep"), (1, Board, "blue"), (5, Board, "green"), (6, Board, "purple/asleep"), (0, SecondRow, "yellow"),
+            (6, SecondRow, "orange"))
         .Put(Car("turquoise"), 0, Holder).Put(Car("red"), 1, Holder).Put(Car("red"), 2, Holder)
         .Put(Icon("car/car-red", 1.35f).Turned(-22), 3.9f, 1.61f)
         .Put(Icon("board/pull", 1.5f).Turned(162), 3.32f, 0.63f)

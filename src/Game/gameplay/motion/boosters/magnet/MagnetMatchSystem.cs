@@ -94,7 +94,8 @@ public sealed class MagnetMatchSystem(
                 .Insert(0, isFromElevator
                     ? car.ScaleTo(config.EndScale, config.ElevatorScaleDuration).With(config.ElevatorScaleCurve)
                     : Shrink(items[i].BoardItem, seconds))
-                .Insert(0, car.FollowPath(GetBezierControlPoints(PlaceOf(items[i]), merge, config.GetConfigOffsets(tunnel), side), seconds, PathKind.CubicBezier)
+                .Insert(0, car.FollowPath(GetBezierControlPoints(PlaceOf(items[i]), merge, config.GetConfigOffsets(tunnel), side), seconds,
+                    PathKind.CubicBezier)
                     .With(config.PathCurve))
                 .Insert(0, car.TurnTo(new Vector3(0, -1, 0), 0.1f).With(Ease.InSine));
         }
@@ -112,7 +113,8 @@ public sealed class MagnetMatchSystem(
 
     private static GameObject AddTail(GameObject car)
     {
-        var (pale, sparks) = (new ParticleEmitter { Effect = Tail, Layer = Layers.Air, Order = -2 }, new ParticleEmitter { Effect = Sparks, Layer = Layers.Air, Order = -1 });
+        var (pale, sparks) =
+            (new ParticleEmitter { Effect = Tail, Layer = Layers.Air, Order = -2 }, new ParticleEmitter { Effect = Sparks, Layer = Layers.Air, Order = -1 });
         var tail = new GameObject("Tail").With(pale).With(sparks);
         car.Add(tail);
         pale.Play();
