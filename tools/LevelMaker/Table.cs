@@ -21,7 +21,7 @@ internal static class Table
     public static void Write(IEnumerable<Level> levels, int threads)
     {
         var wishes = Curve.Levels.ToDictionary(wish => wish.Level);
-        var rows = levels.AsParallel().AsOrdered().WithDegreeOfParallelism(threads).Select(level => Measure(level, wishes[level.Number])).ToList();
+        var rows = levels.Where(level => wishes.ContainsKey(level.Number)).AsParallel().AsOrdered().WithDegreeOfParallelism(threads).Select(level => Measure(level, wishes[level.Number])).ToList();
         Console.WriteLine("First tries won in %, and in brackets what the plan wants of the average player\n");
         Console.WriteLine("levels    average   good    normal    hard      super hard   lost late   felt coming");
         foreach (var ten in rows.GroupBy(row => (row.Wish.Level - 1) / 10))

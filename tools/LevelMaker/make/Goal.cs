@@ -70,7 +70,7 @@ internal readonly record struct Goal(double Lost, double Good, Goal.Kinds Kind =
         if (Kind == Kinds.Summit)
             return Summit(rules, 3 * GoodGames, Chance) < 0.1;
         var average = Measure.Of(rules, Player.Average, Games, Chance);
-        return Distance(average.Losses) <= 0.02 + 0.03 * Lost && (average.Losses < 0.03 || average.Late >= Late)
+        return Distance(average.Losses) <= (Kind == Kinds.Milder ? 0.01 : 0.02) + 0.03 * Lost && (average.Losses < 0.03 || average.Late >= Late)
             && 1 - Measure.Of(rules, Player.Good, GoodGames, Chance).Losses >= Good - 0.02
             && new Solver(rules).Solve() is not null;
     }
