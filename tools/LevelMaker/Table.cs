@@ -21,19 +21,21 @@ internal static class Table
     public static void Write(IEnumerable<Level> levels, int threads)
     {
         var wishes = Curve.Levels.ToDictionary(wish => wish.Level);
-        var rows = levels.Where(level => wishes.ContainsKey(level.Number)).AsParallel().AsOrdered().WithDegreeOfParallelism(threads).Select(level => Measure(level, wishes[level.Number])).ToList();
+        var rows = levels.Where(level => wishes.ContainsKey(level.Number)).AsParallel().AsOrdered().WithDegreeOfParallelism(threads)
+            .Select(level => Measure(level, wishes[level.Number])).ToList();
         Console.WriteLine("First tries won in %, and in brackets what the plan wants of the average player\n");
         Console.WriteLine("levels    average   good    normal    hard      super hard   lost late   felt coming");
         foreach (var ten in rows.GroupBy(row => (row.Wish.Level - 1) / 10))
         {
             string roles = string.Concat(new[] { "normal", "hard", "super hard" }.Select(role => $"{Roles([.. ten.Where(row => row.Wish.Role == role)]),-10}"));
-            Console.WriteLine($"{ten.Key * 10 + 1,3}–{ten.Key * 10 + 10,-3} {Percent(ten.Average(row => row.Average)),8} {Percent(ten.Average(row => row.Good)),8}    {roles}"
-                + $"{Percent(Share([.. ten], endings => endings.Late)),10} {Percent(Share([.. ten], endings => endings.Felt)),12}");
+            Console.WriteLine($"{ten.Key * 10 + 1,3}–{ten.Key * 10 + 10,-3} {Percent(ten.Average(row => row.Average)),8} {Percent(ten.Average(row => row.Good)),8}    "
+                + roles + $"{Percent(Share([.. ten], endings => endings.Late)),10} {Percent(Share([.. ten], endings => endings.Felt)),12}");
         }
 
         Console.WriteLine("\nFurthest from the plan");
         foreach (var row in rows.OrderByDescending(row => row.Distance).Take(Furthest))
-            Console.WriteLine($"{row.Wish.Level,3} {row.Wish.Role,-10} average {Percent(row.Average),3} ({Percent(row.Aim.Average)}), good {Percent(row.Good),3} ({Percent(row.Aim.Good)}), had he known all {Percent(row.Knowing),3}");
+            Console.WriteLine($"{row.Wish.Level,3} {row.Wish.Role,-10} average {Percent(row.Average),3} ({Percent(row.Aim.Average)}), "
+                + $"good {Percent(row.Good),3} ({Percent(row.Aim.Good)}), had he known all {Percent(row.Knowing),3}");
     }
 
     /// <summary>What is won of a level is what is won of all its boards.</summary>

@@ -43,7 +43,8 @@ public static class Checker
         var (player, planned) = aim.IsSummit ? (Player.Good, aim.Good) : (Player.Average, aim.Average);
         double won = level.Parts.Aggregate(1.0, (won, part) => won * (1 - Measure.Of(new(part[0]), player, aim.IsSummit ? 60 : 400, 1).Losses));
         if (won < planned - Allowance || (won > planned + Allowance && !aim.IsRest))
-            yield return FormattableString.Invariant($"level {level.Number}: {(aim.IsSummit ? "good" : "average")} players win {100 * won:0} % of first tries, planned are {100 * planned:0} %");
+            yield return FormattableString.Invariant(
+                $"level {level.Number}: {(aim.IsSummit ? "good" : "average")} players win {100 * won:0} % of first tries, planned are {100 * planned:0} %");
     }
 
     /// <summary>Whoever fails gets an easier board. The allowance is for the chance in so few games.</summary>

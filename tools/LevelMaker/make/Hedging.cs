@@ -30,14 +30,16 @@ internal static class Hedging
             rows--;
         }
 
-        return hedged.AllColours().Count() is var cars && cars >= FewestCars && cars < board.AllColours().Count() && Measure.AlwaysEmpties(new(hedged), 10, dice.Next()) ? hedged : null;
+        int cars = hedged.AllColours().Count();
+        return cars >= FewestCars && cars < board.AllColours().Count() && Measure.AlwaysEmpties(new(hedged), 10, dice.Next()) ? hedged : null;
     }
 
     /// <summary>Whether cars come out here.</summary>
     private static bool IsNeeded(Board board, Place place)
     {
         for (int i = 0; i < board.Items.Length; i++)
-            if (board.Items[i] is Feeder feeder && (feeder.Exit == place || (feeder is Tunnel tunnel && Board.Covered(new(i % board.Width, i / board.Width), tunnel).Contains(place))))
+            if (board.Items[i] is Feeder feeder && (feeder.Exit == place
+                || (feeder is Tunnel tunnel && Board.Covered(new(i % board.Width, i / board.Width), tunnel).Contains(place))))
                 return true;
         return board.Elevators.Exists(elevator => Enumerable.Range(0, elevator.Width * elevator.Height).Any(index => elevator.PlaceOf(index) == place));
     }

@@ -20,8 +20,10 @@ internal sealed record Layout(Board Template, IReadOnlyList<Spot> Spots)
         for (int i = 0; i < board.Items.Length; i++)
             template.Items[i] = Blank(board.Items[i]);
         template.Elevators.AddRange(board.Elevators.Select(elevator =>
-            elevator with { Layers = [.. elevator.Layers.Select(layer => layer.Select(item => item is Car car ? car with { Colour = Spot(car.Colour, true) } : Blank(item)).ToArray())] }));
+            elevator with { Layers = [.. elevator.Layers.Select(layer => layer.Select(Below).ToArray())] }));
         return (new(template, spots), [.. colours]);
+
+        Item? Below(Item? item) => item is Car car ? car with { Colour = Spot(car.Colour, true) } : Blank(item);
 
         Item? Blank(Item? item) => item switch
         {

@@ -35,11 +35,16 @@ internal sealed class LevelPlan(Wish wish, Level? old, ulong chance)
             bool isLast = part == wish.Cars.Length - 1;
             // The last board carries most of the risk: all that the others leave of it.
             double lost = isLast ? Math.Max(0, 1 - _aim.Average / won) : 0.25 * (1 - _aim.Average) / (wish.Cars.Length - 1);
-            var boards = new List<Board> { First(part, new(lost, _aim.Good, isLast && !_aim.IsRest ? _aim.IsSummit ? Goal.Kinds.Summit : Goal.Kinds.Exactly : Goal.Kinds.AtMost)) };
+            var kind = !isLast || _aim.IsRest ? Goal.Kinds.AtMost : _aim.IsSummit ? Goal.Kinds.Summit : Goal.Kinds.Exactly;
+            var boards = new List<Board> { First(part, new(lost, _aim.Good, kind)) };
             double last = Lost(boards[0]);
             won *= 1 - last;
             while (boards.Count < Tries && CanBeLost(boards[0]))
-                boards.Add(Retry($"{part + 1}{(char)('a' + boards.Count)}", old?.Parts.ElementAtOrDefault(part)?.ElementAtOrDefault(boards.Count), part, Easier(), ref last));
+            {
+                var there = old?.Parts.ElementAtOrDefault(part)?.ElementAtOrDefault(boards.Count);
+                boards.Add(Retry($"{part + 1}{(char)('a' + boards.Count)}", there, part, Easier(), ref last));
+            }
+
             level.Parts.Add(boards);
 
             Goal Easier() => _aim.IsSummit && boards.Count == 1 ? new(LostBelowSummit, 0.8) : new(last * Relief, 0.9, Goal.Kinds.Milder);

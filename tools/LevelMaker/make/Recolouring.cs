@@ -79,7 +79,8 @@ internal sealed class Recolouring
         int changed = 0;
         for (int i = 0; i < _colours.Length; i++)
             changed += _colours[i] != _drawn[i] && !_layout.Spots[i].Hidden ? 1 : 0;
-        double picture = 3 * Math.Max(0, _lines + 0.03 - lines) - 0.6 * Look.Beauty(board) + _fidelity * changed / _colours.Length + (_mirrored ? 0.6 * (1 - Look.Mirrored(board)) : 0);
+        double picture = 3 * Math.Max(0, _lines + 0.03 - lines) - 0.6 * Look.Beauty(board) + _fidelity * changed / _colours.Length
+            + (_mirrored ? 0.6 * (1 - Look.Mirrored(board)) : 0);
         if (picture > enough)
             return picture;
         var rules = new Rules(board);
@@ -95,7 +96,8 @@ internal sealed class Recolouring
             return Swap(_hidden[_dice.Below(_hidden.Length)], _dice.Below(_colours.Length));
         var (width, height) = Pieces[_dice.Below(Pieces.Length)];
         int from = _dice.Below(_layout.Template.Items.Length);
-        return width * height == 3 && _dice.Below(2) == 0 ? Repaint(from, width, height) : Move(from, _dice.Below(_layout.Template.Items.Length), width, height);
+        return width * height == 3 && _dice.Below(2) == 0 ? Repaint(from, width, height)
+            : Move(from, _dice.Below(_layout.Template.Items.Length), width, height);
     }
 
     private bool Swap(int one, int other)

@@ -34,7 +34,8 @@ internal sealed class Foresight
     /// <param name="Trail">How it came about.</param>
     private record struct Thought(BoardState State, ulong Free, ulong Known, ulong Waiting, int Trail, double Value);
 
-    /// <returns>The tap with which the best way begins that is found so many taps ahead. Cars that come to light on the way are unknown: they only stand there.</returns>
+    /// <returns>The tap with which the best way begins that is found so many taps ahead.</returns>
+    /// <remarks>Cars that come to light on the way are unknown: they only stand there.</remarks>
     public ulong Choose(in BoardState state, int taps, bool knowsAll, ref Dice dice)
     {
         Begin(state, knowsAll ? ulong.MaxValue : state.Cars & ~state.Curtained, _rules.Waiting(state));
