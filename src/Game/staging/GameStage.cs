@@ -26,8 +26,10 @@ public sealed class GameStage(World world) : IStageGame
     private static bool IsPlayerAwaited => InputBlock.Open.Count == 0
         && ContextsContainer.ApplicationContext?.Container.GetInstance<IPopUpService>()?.GetPopUp<PopUp>() is { IsAtRest: true };
 
+    /// <summary>While a lesson or a pause holds play, cars stand where they are.</summary>
     private static bool IsTrafficMoving =>
-        ContextsContainer.GamePlayContext?.Container.GetInstance<LevelTrafficController>() is { } traffic
+        Level is not { LevelState: LevelState.Pause }
+        && ContextsContainer.GamePlayContext?.Container.GetInstance<LevelTrafficController>() is { } traffic
         && (traffic.IsThereAnMovingItem() || traffic.IsThereAnyPendingMove() || traffic.LevelSplitMover is { IsMoving: true }
             || Level!.CurrentLevel.Board.IsInMotion);
 

@@ -34,6 +34,14 @@ public sealed class StageWordsTests : GameRun
         Assert.Contains("No level is being played.", Assert.ThrowsAny<Exception>(() => Say("state")).ToString());
     }
 
+    [Fact]
+    public void The_lesson_of_a_booster_is_at_rest_until_somebody_answers()
+    {
+        Start(16);
+        Say("accept\nlevel 16\nrest\ntapcell 2 0\ntapcell 3 0\ntapcell 4 0\nwait 4\nrest");
+        Assert.True(ContextsContainer.Get<IPopUpService>().IsAnyPopUpOpen);
+    }
+
     [Theory]
     [InlineData("hats", "state id end hats step rank")]
     [InlineData("moon", "state id end height paid")]
