@@ -10,7 +10,7 @@ namespace Desktop.Rendering;
 /// <summary>The graphics card's copies of textures, each made when it is first drawn and given back when nobody needs it any more.</summary>
 internal sealed class TextureStore(GraphicsDevice device, PreparedPixels prepared)
 {
-    private const double SecondsToKeep = 30, SecondsOfUse = 1, SecondsToTidy = 3;
+    private const double SecondsToKeep = 30, SecondsOfUse = 1, SecondsToArrive = 2, SecondsToTidy = 2;
 
     /// <summary>Bytes that may wait to be seen again: two full pictures of a large window, and most that a small one has.</summary>
     private const long MostUnused = 24 << 20;
@@ -20,7 +20,7 @@ internal sealed class TextureStore(GraphicsDevice device, PreparedPixels prepare
     private readonly Dictionary<ITexture, TaskCompletionSource> _awaited = new(ReferenceEqualityComparer.Instance);
     private readonly List<(ITexture Texture, Entry Entry)> _unused = [];
     private double _nextCleaning;
-    private double _tidyUntil;
+    private double _tidyFrom = double.MaxValue;
 
     /// <summary>Something large was given back lately.</summary>
     public bool HasGivenBack { get; set; }
@@ -119,8 +119,8 @@ internal sealed class TextureStore(GraphicsDevice device, PreparedPixels prepare
         }
     }
 
-    /// <summary>For some seconds nothing waits to be seen again.</summary>
-    public void GiveBackUnseen() => _tidyUntil = Now + SecondsToTidy;
+    /// <summary>Once the new screen has arrived, so that it doesn't stutter, nothing waits to be seen again for some seconds.</summary>
+    public void GiveBackUnseen() => _tidyFrom = Now + SecondsToArrive;
 
     /// <summary>Once a second it gives back what nobody sees any more, and a second later the system has it.</summary>
     public void EndFrame()
@@ -139,7 +139,7 @@ internal sealed class TextureStore(GraphicsDevice device, PreparedPixels prepare
         foreach (var (texture, entry) in _unused)
         {
             size += SizeOf(entry.Texture);
-            if (size <= MostUnused && now - entry.LastUse <= SecondsToKeep && now > _tidyUntil)
+            if (size <= MostUnused && now - entry.LastUse <= SecondsToKeep && (now < _tidyFrom || now > _tidyFrom + SecondsToTidy))
                 continue;
             _entries.Remove(texture);
             entry.Texture.Dispose();
