@@ -66,7 +66,7 @@ public sealed class CanyonRoadView : Component
         SetUp(previous, passed, previousStep, previousStep + 1);
         Foot.HasCounters = false;
         Foot.Info = Task;
-        PlayerHasLanded += () => Foot.Info = $"Splash! You reached step {previousStep}.";
+        PlayerHasLanded += () => Foot.Info = previousStep > 0 ? $"Splash! You reached step {previousStep}." : "Splash! The first hop was too far.";
         return PlayStepAnimations(previousStep, previousStep + 1);
     }
 
