@@ -78,6 +78,17 @@ public sealed partial class BlockerTests
         Game.RunUntil(() => Game.HasButton("Next level"), "the board is won");
     }
 
+    /// <summary>Else the box that comes up would stay shut for good: nobody leaves beside it any more.</summary>
+    [Fact]
+    public void A_lift_knows_who_left_beside_it_while_a_curtain_opened()
+    {
+        Open("1.\n..\n..\nRG\n..\n1 tunnel down B curtain 1 key 1\nkey 1 at 0,1\nelevator 0,1 r");
+        Game.Tap(0, 1);
+        Game.Tap(1, 1);
+        Game.RunUntil(() => PlayedGame.IsAtRest, "the lift stands");
+        Assert.IsType<BasicCarBoardItem>(CellAt(0, 1).BoardItem);
+    }
+
     [Fact]
     public void A_level_can_end_while_streets_and_lifts_work()
     {

@@ -28,8 +28,9 @@ public sealed class ElevatorItemSpawnerComponent(ElevatorSpawnAnimationComponent
     /// <summary>The cells of its block.</summary>
     public IReadOnlyList<Cell> TargetCells => _targetCells;
 
-    /// <summary>The next layer is about to rise.</summary>
-    public bool IsDue => _layers.Count > 0 && _targetCells.TrueForAll(static cell => cell is { BoardItem: null, IsBlockedByCurtain: false });
+    /// <summary>The next layer is about to rise. A curtain that opens above the block may hold some of its cells for a moment.</summary>
+    public bool IsDue => _layers.Count > 0
+        && _targetCells.TrueForAll(static cell => cell is { BoardItem: null or MagnetMockBoardItem, IsBlockedByCurtain: false });
 
     public MagnetItemPlace MagnetItemPlace => MagnetItemPlace.Elevator;
 
@@ -125,8 +126,10 @@ public sealed class ElevatorItemSpawnerComponent(ElevatorSpawnAnimationComponent
         }
     }
 
-    /// <summary>Cars that set out earlier still come by, and the last one stands there until its gate opens.</summary>
-    private bool IsAnybodyOnBlock() => _targetCells.Exists(static cell => cell.PathProperties.IsBlocked())
+    /// <summary>
+    /// Cars that set out earlier still come by, and the last one stands there until its gate opens. Placeholders wait for their curtain.
+    /// </summary>
+    private bool IsAnybodyOnBlock() => _targetCells.Exists(static cell => cell.BoardItem is not null || cell.PathProperties.IsBlocked())
         || _board.Services.Traffic.TrafficDestinationController.CheckAnyItemWillGoThatDestination(_targetCells);
 
     private void SpawnLayer()
