@@ -12,9 +12,9 @@ public sealed class LocalNotifications
 
     public LocalNotificationSo Lives { get; init; } = new(2, "Your lives are full", "The cars are ready when you are.");
 
-    public LocalNotificationSo StreakTournamentEnd { get; init; } = new(3, "The tournament is over", "See where you ended up.");
+    public LocalNotificationSo StreakTournamentEnd { get; init; } = new(3, "The Hat Parade is over", "See where you ended up.");
 
-    public LocalNotificationSo WeeklyTournamentEnd { get; init; } = new(4, "The week is over", "See where you ended up.");
+    public LocalNotificationSo WeeklyTournamentEnd { get; init; } = new(4, "The Weekly Cup is over", "See where you ended up.");
 
     public LocalNotificationSo CanyonRoadStartedAfterLose { get; init; } = new(5, "A new race begins", "Your place at the start is free.");
 
