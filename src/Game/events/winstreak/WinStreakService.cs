@@ -14,7 +14,7 @@ public sealed class WinStreakModel
     public int CurrentWinStreak { get; set; }
 }
 
-/// <summary>Whether a loss would end a row of wins.</summary>
+/// <summary>Whether a loss would end a row of wins. Nobody counts them yet, so only a saved game that knows of one says yes.</summary>
 public sealed class WinStreakService(ISaveLoad<WinStreakModel> saveLoad)
     : SavedService<WinStreakModel>(saveLoad, "WinStreakModel"), IWinStreakService
 {
