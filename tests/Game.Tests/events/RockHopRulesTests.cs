@@ -86,6 +86,8 @@ public sealed class RockHopRulesTests : GameRun
                 else
                     Race.TryFetchCurrentEvent();
                 Wait();
+                if (attempt >= 3)
+                    Host.Run(1); // an answer that is late holds up the next question
             }
         }
 
