@@ -79,10 +79,10 @@ public abstract class GameRun : GameTest
     /// <summary>Until all queued commands have ended, or home presents a new booster, a race or the missions of the day.</summary>
     protected void Settle()
     {
-        Host.Run(0.1);
-        Host.RunUntil(() => !CommandExecutor.IsExecuting || Game.HasButton("Claim") || Game.HasButton("Join") || Game.HasButton("Got it") || HasMissions
-            && Game.HasButton("ui/button-close"), 10);
-        Host.Run(0.1);
+        Game.Run(0.1);
+        Game.RunUntil(() => !CommandExecutor.IsExecuting || Game.HasButton("Claim") || Game.HasButton("Join") || Game.HasButton("Got it") || HasMissions
+            && Game.HasButton("ui/button-close"), "home or play waits for the player", 10);
+        Game.Run(0.1);
     }
 
     /// <summary>Plays words of the workbench in the running game: "next", "win", "accept", "later 2d".</summary>
