@@ -181,9 +181,11 @@ public sealed class RockHopTests : PlayFlowTest
         Host.Run(2);
         Assert.Null(Race.Run);
 
+        Tap(HomeButton);
+        Host.Run(1);
+        Assert.False(Game.HasButton("Join"));
         Clock.Advance(Race.GetNextTournamentStartTime() - Clock.UtcNow);
         Host.Run(2);
-        Tap(HomeButton);
         BuiltInBackend.Current.Suffer(BackendTrouble.Offline);
         for (int attempt = 0; attempt < 2; attempt++)
         {
