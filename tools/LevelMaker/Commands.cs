@@ -97,7 +97,8 @@ internal static class Commands
             var rules = new Rules(board);
             var endings = Endings.Of(rules, Player.Average, 400, 30, 2);
             Console.WriteLine($"{board.Seed,-14} {board.AllColours().Count(),3} cars   won by average {Won(rules, Player.Average, 1000),3} %   "
-                + $"good {Won(rules, Player.Good, 100),3} %   had he known all {Won(rules, Player.Knowing, 100),3} %   with a Magnet {Won(rules, Player.Good, 100, true),3} %"
+                + $"good {Won(rules, Player.Good, 100),3} %   had he known all {Won(rules, Player.Knowing, 100),3} %   "
+                + $"with a Magnet {Won(rules, Player.Good, 100, true),3} %"
                 + $"   of {endings.Losses,2} losses {endings.Late,2} late, {endings.Felt,2} felt coming");
         }
 

@@ -28,8 +28,9 @@ internal static class Table
         foreach (var ten in rows.GroupBy(row => (row.Wish.Level - 1) / 10))
         {
             string roles = string.Concat(new[] { "normal", "hard", "super hard" }.Select(role => $"{Roles([.. ten.Where(row => row.Wish.Role == role)]),-10}"));
-            Console.WriteLine($"{ten.Key * 10 + 1,3}–{ten.Key * 10 + 10,-3} {Percent(ten.Average(row => row.Average)),8} {Percent(ten.Average(row => row.Good)),8}    "
-                + roles + $"{Percent(Share([.. ten], endings => endings.Late)),10} {Percent(Share([.. ten], endings => endings.Felt)),12}");
+            Console.WriteLine($"{ten.Key * 10 + 1,3}–{ten.Key * 10 + 10,-3} "
+                + $"{Percent(ten.Average(row => row.Average)),8} {Percent(ten.Average(row => row.Good)),8}    {roles}"
+                + $"{Percent(Share([.. ten], endings => endings.Late)),10} {Percent(Share([.. ten], endings => endings.Felt)),12}");
         }
 
         Console.WriteLine("\nFurthest from the plan");

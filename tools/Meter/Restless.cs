@@ -21,7 +21,10 @@ internal sealed class Restless(World world)
                 foreach (var renderer in root.GetAllBelow<Renderer>())
                     if (renderer is { IsVisible: true, Color.A: > 0 })
                         Look(renderer);
-        return from pair in _known where pair.Value.Changes > 0 orderby pair.Value.Changes descending select $"{pair.Value.Changes,5} {pair.Value.Hurries,5}  {PathOf(pair.Key.Object)}";
+        return from pair in _known
+            where pair.Value.Changes > 0
+            orderby pair.Value.Changes descending
+            select $"{pair.Value.Changes,5} {pair.Value.Hurries,5}  {PathOf(pair.Key.Object)}";
     }
 
     private void Look(Renderer renderer)

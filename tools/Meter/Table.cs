@@ -26,7 +26,10 @@ internal static class Table
                 for (int i = 0; i < tries * houses.Length; i++)
                     Measure(houses[i % houses.Length], script, $"{width}x{height}", said[i % houses.Length]);
                 foreach (var (what, now) in said[^1])
-                    Console.WriteLine($"{what,-44}{(before is null ? "" : Number(said[0].GetValueOrDefault(what, double.NaN))),10}{Number(now),10}{GoalOf(what),10}");
+                {
+                    string was = before is null ? "" : Number(said[0].GetValueOrDefault(what, double.NaN));
+                    Console.WriteLine($"{what,-44}{was,10}{Number(now),10}{GoalOf(what),10}");
+                }
             }
     }
 

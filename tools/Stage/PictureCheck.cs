@@ -29,6 +29,7 @@ internal sealed class PictureCheck(DesktopWindow window, StageWindow stage, Acti
         for (int i = 0; i < shown.Pixels.Length; i++)
             if (Math.Abs(shown.Pixels[i] - whole.Pixels[i]) is > 0 and var apart)
                 (count, most) = (count + 1, Math.Max(most, apart));
-        fail($"picture {_pictures} would look otherwise if it were drawn as a whole: first at {place % shown.Width}, {place / shown.Width}, {count} colours, by {most} at most");
+        fail($"picture {_pictures} would look otherwise if it were drawn as a whole: "
+            + $"first at {place % shown.Width}, {place / shown.Width}, {count} colours, by {most} at most");
     }
 }

@@ -214,8 +214,8 @@ public sealed class DrawListTests : IDisposable
         var sprite = new Sprite("plate", Page, 0, 0, 100, 100) { Size = Vector2.One, Slices = new Margins(0.4f, 0, 0.4f, 0) };
         _scene.Add(new GameObject("plate").With(new SpriteRenderer { Sprite = sprite, Mode = SpriteMode.Sliced, Size = new Vector2(width, 0.5f) }));
 
-        var corners = Picture.Vertices.Span.ToArray().Chunk(4).Select(quad => (Wide: quad[1].Place.X - quad[0].Place.X, High: quad[2].Place.Y - quad[1].Place.Y))
-            .ToArray();
+        var corners = Picture.Vertices.Span.ToArray().Chunk(4)
+            .Select(quad => (Wide: quad[1].Place.X - quad[0].Place.X, High: quad[2].Place.Y - quad[1].Place.Y)).ToArray();
 
         Assert.Equal(middle > 0 ? [0.4f, middle, 0.4f] : [0.4f, 0.4f], corners.Select(quad => MathF.Round(quad.Wide, 4)));
         Assert.All(corners, quad => Assert.Equal(1, quad.High, 1e-4));

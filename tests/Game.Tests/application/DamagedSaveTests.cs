@@ -21,7 +21,9 @@ public sealed class DamagedSaveTests : GameRun
     [InlineData("""{"level":30}""", """{"currencyAmountByType":{"1":700,"4":"x"},"lifeFillDate":"yesterday"}""", 30, 700, "SaveLoad Load InventoryModel")]
     [InlineData("""{"level":30}""", """{"currencyAmountByType":{"1":700},"pendingCurrencyAmountByType":{"1":2147483647,"2":2147483647}}""", 30, 1_000_000_000)]
     [InlineData("""{"level":30}""",
-        """{"currencyAmountByType":{"1":700},"limitlessCurrencyEndDateByType":{"2":"9999-12-31T23:59:59Z"},"pendingLimitlessCurrencyByType":{"2":"10675199.02:48:05"}}""", 30, 700)]
+        """{"currencyAmountByType":{"1":700},"limitlessCurrencyEndDateByType":{"2":"9999-12-31T23:59:59Z"}"""
+            + ""","pendingLimitlessCurrencyByType":{"2":"10675199.02:48:05"}}""",
+        30, 700)]
     [InlineData("""{"level":30}""", "null", 30, 0, "SaveLoad Load InventoryModel")]
     [InlineData("""{"level":30}""", "", 30, 0, "SaveLoad Load InventoryModel")]
     public void It_opens_and_can_be_played(string player, string inventory, int level, int coins, string? report = null)

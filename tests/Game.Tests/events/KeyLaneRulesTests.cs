@@ -295,6 +295,7 @@ public sealed class KeyLaneRulesTests : GameRun
         _reports.Clear();
         _expectedReports.Clear();
     }
+
     private void Expect(string name, params object[] values) => _expectedReports.Add(Line(name, values));
 
     private static string Line(string name, params ReadOnlySpan<object> values) => string.Join(' ', [name, .. values]);

@@ -78,7 +78,8 @@ public sealed class PotionKitchenTests : KitchenTest
         Lab.SyncLastSeen();
         Tell(Hats, finished * 3);
         Tell(Door, 1);
-        Vector3[] below = [ScreenSight.Find(Pot)!.Transform.Position, new(4.6f, 8.54f, 0), new(-2, -2.12f, 0), new(-3.84f, -0.5f, 0)]; // "close", a stage, a chest
+        // "close", a stage, a chest
+        Vector3[] below = [ScreenSight.Find(Pot)!.Transform.Position, new(4.6f, 8.54f, 0), new(-2, -2.12f, 0), new(-3.84f, -0.5f, 0)];
         Game.TapButton(Pot);
         double opened = World.Time.Now;
         for (int i = 0; i < taps.Length; i++)
@@ -288,7 +289,8 @@ public sealed class PotionKitchenTests : KitchenTest
         var kitchen = World.Scenes.ActiveScene!.Roots.SelectMany(root => root.GetAllBelow<MagicLabPopUp>()).Single();
         return string.Join('\n', kitchen.Object.GetAllBelow<Renderer>()
             .Where(part => part is SpriteRenderer { Alpha: > 0, Sprite: not null } or TextRenderer { Text: not ['0', .., ':', _, _] })
-            .Select(part => $"{(part is TextRenderer text ? text.Text : ((SpriteRenderer)part).Sprite!.Name)} {part.Transform.Position.X:0.0} {part.Transform.Position.Y:0.0}")
+            .Select(part => (Name: part is TextRenderer text ? text.Text : ((SpriteRenderer)part).Sprite!.Name, At: part.Transform.Position))
+            .Select(part => $"{part.Name} {part.At.X:0.0} {part.At.Y:0.0}")
             .Order(StringComparer.Ordinal));
     }
 }

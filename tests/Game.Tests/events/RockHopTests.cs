@@ -17,8 +17,9 @@ public sealed class RockHopTests : PlayFlowTest
     public RockHopTests()
         : base(40) => LocalReports.Current.Written += report =>
     {
+        object? told = report.Values.FirstOrDefault(value => value.Key is "impression_source" or "lost_step" or "earned_coins").Value;
         if (report.Name.StartsWith("canyon_road", StringComparison.Ordinal))
-            _reports.Add($"{report.Name[12..]} {report.Values.FirstOrDefault(value => value.Key is "impression_source" or "lost_step" or "earned_coins").Value}".TrimEnd());
+            _reports.Add($"{report.Name[12..]} {told}".TrimEnd());
     };
 
     protected override string OnlyEvent => "events/race";

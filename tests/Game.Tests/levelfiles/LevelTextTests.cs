@@ -26,7 +26,8 @@ public class LevelTextTests
     public void What_a_text_cannot_hold_is_named(string item, string words)
     {
         string tag = item[^1] switch { '2' => "QMBIM", '3' => "TBIM", _ => "EBIM" };
-        string file = "{\"$type\":\"LM\",\"GW\":2,\"GH\":2,\"CGM\":{\"$type\":\"CGM\",\"H\":2,\"W\":2,\"CMS\":[{\"$type\":\"CM\",\"BP\":{\"$type\":\"BPM\",\"x\":0,\"y\":0},"
+        string file = "{\"$type\":\"LM\",\"GW\":2,\"GH\":2,\"CGM\":{\"$type\":\"CGM\",\"H\":2,\"W\":2,\"CMS\":[{"
+            + "\"$type\":\"CM\",\"BP\":{\"$type\":\"BPM\",\"x\":0,\"y\":0},"
             + $"\"{(tag == "EBIM" ? "OBIM" : "BIM")}\":{{\"$type\":\"{tag}\",{item}}}}}]}}}}";
         Assert.Contains(words, Assert.Single(TextLimits.Of(LevelModelUtils.Read(file))), StringComparison.Ordinal);
     }

@@ -73,7 +73,8 @@ public sealed class StageWordsTests : GameRun
     {
         Clock.Advance(EventCalendar.PotionKitchen.Next(Clock.UtcNow).Start.AddHours(5) - Clock.UtcNow);
         Start(60);
-        Say("accept\ndebug Potion Kitchen pop-up\nwait 3\naccept\ndebug Potion Kitchen finish a stage\ndebug Potion Kitchen finish a stage\nopen lab\naccept\nplayer");
+        Say("accept\ndebug Potion Kitchen pop-up\nwait 3\naccept");
+        Say("debug Potion Kitchen finish a stage\ndebug Potion Kitchen finish a stage\nopen lab\naccept\nplayer");
         Assert.Equal(2, JObject.Parse(_said.ToString())["lab"]!["stages"]!.Count(stage => (bool)stage["isClaimed"]!));
     }
 

@@ -49,7 +49,12 @@ public static class TextLimits
 
     private static IEnumerable<string> Limits(BoardItemModel? item)
     {
-        var queue = item switch { TunnelBoardItemModel tunnel => tunnel.BoardItemModels, CrossroadBoardItemModel crossroad => crossroad.BoardItemModels, _ => null };
+        var queue = item switch
+        {
+            TunnelBoardItemModel tunnel => tunnel.BoardItemModels,
+            CrossroadBoardItemModel crossroad => crossroad.BoardItemModels,
+            _ => null,
+        };
         if (item?.Type == BoardItemType.Barrier)
             yield return "a barrier";
         if (queue is [])
@@ -61,7 +66,9 @@ public static class TextLimits
     private static IEnumerable<string> Limits(ElevatorBoardItemModel elevator)
     {
         var places = elevator.ElevatorPositions.Select(place => (place.X, place.Y)).Distinct().ToList();
-        if (places.Count != (places.Max(place => place.X) - places.Min(place => place.X) + 1) * (places.Max(place => place.Y) - places.Min(place => place.Y) + 1))
+        int across = places.Max(place => place.X) - places.Min(place => place.X) + 1;
+        int up = places.Max(place => place.Y) - places.Min(place => place.Y) + 1;
+        if (places.Count != across * up)
             yield return "an elevator that is no rectangle";
         if (elevator.ElevatorLayerModels.Count == 0)
             yield return "an elevator without layers";

@@ -7,7 +7,8 @@ namespace LevelMaker.Make;
 /// <param name="Theme">Drawings that have them all in their places.</param>
 /// <param name="Family">Plans that they are set into; any if there are none.</param>
 internal readonly record struct Blockers(
-    int Boxes = 0, int Tunnels = 0, int TunnelCars = 0, int Crossroads = 0, int CrossroadCars = 0, int ElevatorLayers = 0, int Curtains = 0, int CurtainLength = 0, Board[]? Theme = null, Plans.Plan[]? Family = null)
+    int Boxes = 0, int Tunnels = 0, int TunnelCars = 0, int Crossroads = 0, int CrossroadCars = 0, int ElevatorLayers = 0,
+    int Curtains = 0, int CurtainLength = 0, Board[]? Theme = null, Plans.Plan[]? Family = null)
 {
     /// <summary>How many cars wait behind each curtain.</summary>
     public const int CarsBehindCurtain = 3;

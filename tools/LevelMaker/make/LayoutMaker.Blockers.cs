@@ -99,7 +99,7 @@ internal sealed partial class LayoutMaker
         for (int i = 0; i < across * up; i++)
             Keep(new(at.X + i % across, at.Y + i / across));
         _board.Elevators.Add(new(at, across, up,
-            [.. Enumerable.Range(0, layers).Select(_ => Enumerable.Range(0, across * up).Select(_ => (Item?)new Car(NewSpot(-1, 1, hidden: true))).ToArray())]));
+            [.. Enumerable.Range(0, layers).Select(_ => Queue(across * up).Select(spot => (Item?)new Car(spot)).ToArray())]));
         return true;
     }
 

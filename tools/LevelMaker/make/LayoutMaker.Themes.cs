@@ -16,7 +16,8 @@ internal sealed partial class LayoutMaker
                 Feeder feeder => feeder with { Queue = Queue(feeder.Queue.Count) },
                 var other => Hide(other),
             };
-        _board.Elevators.AddRange(drawn.Elevators.Select(elevator => elevator with { Layers = [.. elevator.Layers.Select(layer => layer.Select(Hide).ToArray())] }));
+        _board.Elevators.AddRange(drawn.Elevators.Select(
+            elevator => elevator with { Layers = [.. elevator.Layers.Select(layer => layer.Select(Hide).ToArray())] }));
         return new(_board, _spots);
     }
 

@@ -41,7 +41,11 @@ public sealed partial class Rules
                     // Crossroads take their cell before tunnels do.
                     queues.Insert(feeder is Crossroad ? 0 : queues.Count, (At(board, feeder.Exit), [.. feeder.Queue.Select(colour => (byte)colour)]));
                     if (feeder is Tunnel { Curtain: { } curtain } tunnel)
-                        curtains.Add((Board.Covered(new(i % _width, i / _width), tunnel).Aggregate(0UL, (cells, place) => cells | At(board, place)), curtain.Key));
+                    {
+                        var covered = Board.Covered(new(i % _width, i / _width), tunnel);
+                        curtains.Add((covered.Aggregate(0UL, (cells, place) => cells | At(board, place)), curtain.Key));
+                    }
+
                     break;
                 default: // walls and other obstacles
                     _solid |= Cell(i);

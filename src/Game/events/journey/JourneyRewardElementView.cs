@@ -96,7 +96,8 @@ public sealed class JourneyRewardElementView : JourneyElementView
         _checks.Clear();
         if (gift.Rewards.Count > MostRewards)
             FirebaseCrashlyticsWrapper.LogExceptionImportant(new HandledException(
-                $"Journey Rewards - There are more rewards than reward holder positions! Ignoring showing reward in view for level {gift.Level}. Check JourneyConfigModel and make sure the reward count is supported in the view.",
+                $"Journey Rewards - There are more rewards than reward holder positions! Ignoring showing reward in view for level {gift.Level}. "
+                + "Check JourneyConfigModel and make sure the reward count is supported in the view.",
                 nameof(JourneyRewardElementView)));
         int count = Math.Min(gift.Rewards.Count, MostRewards);
         float gap = count == MostRewards ? 1.45f : 1.95f;

@@ -33,7 +33,8 @@ public sealed class KeyBlazeAreYouSureContainer : AreYouSureContainer
     {
         _animationView.SetMultipliers(_lane.GetStreakMultipliers());
         _warnText.Text = string.Create(CultureInfo.InvariantCulture,
-            $"<color={WordColor}>You will lose </color><color={NumberColor}>{_lane.GetLoseKeyCountOnAreYouSure()}</color><color={WordColor}> keys & your streak!</color>");
+            $"<color={WordColor}>You will lose </color><color={NumberColor}>{_lane.GetLoseKeyCountOnAreYouSure()}</color>"
+            + $"<color={WordColor}> keys & your streak!</color>");
         var answer = base.Show();
         _animationView.PlayKeyBlazeAreYouSure(_lane.GetMultiplierBarViewModel(shouldUseLastSeenValue: false).StreakMultiplierIndex, 0);
         return answer;

@@ -85,7 +85,9 @@ public sealed class SavedDataTests : GameTest
         var read = Json.Read<Bounded>(
             """{"number":10,"share":-1,"amounts":{"1":101,"2":50},"below":[{"number":0}],"byName":{"x":{"number":5,"share":0.75}}}""")!;
 
-        Assert.Equal("""{"number":9,"share":0.0,"amounts":{"1":100,"2":50},"below":[{"number":1,"amounts":{}}],"byName":{"x":{"number":5,"share":0.5,"amounts":{}}}}""", Json.Write(read));
+        Assert.Equal(
+            """{"number":9,"share":0.0,"amounts":{"1":100,"2":50},"below":[{"number":1,"amounts":{}}],"byName":{"x":{"number":5,"share":0.5,"amounts":{}}}}""",
+            Json.Write(read));
     }
 
     [Fact]
