@@ -74,7 +74,7 @@ public sealed partial class EventSender(FirebaseEventSender? sender = null) : IE
 
     public void SendInitFirebaseEndWithFailEvent() => SendEventWithoutDefaultParams(new Event("init_firebase_end_with_fail"));
 
-    /// <summary>All players have the same board mechanic by now; only the configuration still differs.</summary>
+    /// <summary>All players have the same board mechanic; only the configuration differs.</summary>
     public void SendTrafficMechanicEvent(string? configName) => SendEventWithoutDefaultParams(
         new Event("traffic_user_flag").AddData("mechanic", "old").AddData("config_name", configName));
 

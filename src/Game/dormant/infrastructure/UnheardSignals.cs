@@ -11,7 +11,7 @@ public sealed class ClosePopUpSignalWithArguments : Signal<ClosePopUpArguments>;
 /// <summary>Asks for the cameras' settings.</summary>
 public sealed class LogCameraInfoSignal : Signal;
 
-/// <summary>Lets only the buttons that claim a daily mission be touched. An <see cref="InputBlock"/> does that now.</summary>
+/// <summary>Lets only the buttons that claim a daily mission be touched. The game has an <see cref="InputBlock"/> for that.</summary>
 public sealed class EnableInputSignalForOnlyDailyMissionAnimationButton : Signal;
 
 /// <summary>Seconds of a frame.</summary>
