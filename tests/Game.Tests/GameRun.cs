@@ -128,6 +128,8 @@ public abstract class GameRun : GameTest
                 act(step);
                 if (isKilled)
                 {
+                    if (Game.Host == Host)
+                        EndsWithTouchesBlocked = !ContextsContainer.Get<InputService>().IsActive; // it ends here, whatever it was doing
                     Restart(
                         _ =>
                         {

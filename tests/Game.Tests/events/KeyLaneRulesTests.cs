@@ -71,7 +71,7 @@ public sealed class KeyLaneRulesTests : GameRun
     public void Every_door_is_paid_once_and_all_numbers_agree(int seed)
     {
         Begin(seed);
-        for (int level = 0; level < 800; level++)
+        for (int level = 0; level < (_prizes > 0 ? 800 : 5000); level++)
         {
             bool isWon = PlayLevel();
             if (_chance.Next(_isShown ? 12 : 2) == 0)
