@@ -112,7 +112,7 @@ public sealed class DrawingTests : EditorRun
     {
         string text = LevelFormat.LevelFile.Write(LevelTexts.Board("RRR...."));
         Assert.False(Editor.LoadLevel(text[..100]));
-        Assert.Contains(Said, words => words.StartsWith("This is no level", StringComparison.Ordinal));
+        Assert.Equal("This is no level", Said[^1]);
         SignalBus.Get<DrawWallInputSignal>().Invoke();
         Touch(3, 3);
         Author.TapButton("New");

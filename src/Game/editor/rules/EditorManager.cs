@@ -173,7 +173,7 @@ public sealed partial class EditorManager : Component
         }
         catch (LevelFileException e)
         {
-            Inform($"This is no level: {e.Message}");
+            Inform(e.InnerException is null ? $"This is no level: {e.Message}" : "This is no level"); // else it speaks of JSON and types
         }
 
         return null;
