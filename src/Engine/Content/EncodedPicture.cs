@@ -8,7 +8,7 @@ namespace Engine.Content;
 /// </summary>
 public sealed class EncodedPicture : ITexture
 {
-    private const int LongestSide = 2048;
+    public const int LongestSide = 2048;
 
     private EncodedPicture(string name, byte[] bytes, int width, int height) => (Name, Bytes, Width, Height) = (name, bytes, width, height);
 
@@ -23,8 +23,8 @@ public sealed class EncodedPicture : ITexture
     public bool Repeats => false;
 
     /// <summary>None when it is no such picture, or too large.</summary>
-    public static EncodedPicture? Read(string name, byte[] bytes) =>
-        (SizeOfPng(bytes) ?? SizeOfJpeg(bytes)) is (> 0 and <= LongestSide and var width, > 0 and <= LongestSide and var height)
+    public static EncodedPicture? Read(string name, byte[] bytes, int longestSide = LongestSide) =>
+        (SizeOfPng(bytes) ?? SizeOfJpeg(bytes)) is (> 0 and var width, > 0 and var height) && Math.Max(width, height) <= longestSide
             ? new EncodedPicture(name, bytes, width, height)
             : null;
 

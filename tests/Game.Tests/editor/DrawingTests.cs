@@ -1,4 +1,5 @@
 using Engine.Hosting;
+using Engine.Storage;
 using Game.Tests.LevelFiles;
 using Game.Tests.Play;
 using Modules.Contexts.GamePlay.Serialization;
@@ -123,6 +124,16 @@ public sealed class DrawingTests : EditorRun
         Author.TapButton("Yes");
         Host.Run(1);
         Assert.Null(Editor.GetLevelModel().CellGridModel.CellModels[(3 * 7) + 3].BoardItemModel);
+    }
+
+    [Fact]
+    public void A_photo_can_be_drawn_after()
+    {
+        string photo = Path.GetTempFileName();
+        SafeFile.Write(photo, Convert.FromHexString("FFD8" + "FFC0001108" + "0BD0" + "0FC0" + "03")); // 4032 x 3024
+        Editor.SetBackgroundPath(photo);
+        Assert.Equal("Background is set", Said[^1]);
+        File.Delete(photo);
     }
 
     [Fact]

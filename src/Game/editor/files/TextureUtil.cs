@@ -9,8 +9,8 @@ namespace Modules.LevelEditor;
 public static class TextureUtil
 {
     /// <summary>PNG or JPEG; none when the file is missing or no such picture.</summary>
-    public static EncodedPicture? LoadPNG(string filePath) =>
-        File.Exists(filePath) ? EncodedPicture.Read(filePath, File.ReadAllBytes(filePath)) : null;
+    public static EncodedPicture? LoadPNG(string filePath, int longestSide = EncodedPicture.LongestSide) =>
+        File.Exists(filePath) ? EncodedPicture.Read(filePath, File.ReadAllBytes(filePath), longestSide) : null;
 
     public static Sprite ConvertToSprite(EncodedPicture texture) => texture.ToSprite();
 }

@@ -8,6 +8,7 @@ namespace Modules.LevelEditor;
 public sealed class EditorBackground : Component
 {
     private const float Faint = 0.3f;
+    private const int LongestSide = 8192; // a photo straight from the phone
 
     private TextureViewer _viewer = null!;
 
@@ -27,7 +28,7 @@ public sealed class EditorBackground : Component
 
     private void Show(string path)
     {
-        var picture = TextureUtil.LoadPNG(path);
+        var picture = TextureUtil.LoadPNG(path, LongestSide);
         _viewer.LoadTextureByPath(picture);
         if (picture is null)
             SignalBus.Get<InformTextSignal>().Invoke("But it is no picture");
