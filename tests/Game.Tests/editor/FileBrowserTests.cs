@@ -21,4 +21,15 @@ public sealed class FileBrowserTests : EditorRun
         Assert.Equal(Path.Combine(folder, "mine.json"), Host.Await(asked));
         Directory.Delete(folder, recursive: true);
     }
+
+    /// <summary>The next build would put the game's own level back in its place.</summary>
+    [Fact]
+    public void A_changed_level_of_the_game_is_saved_elsewhere()
+    {
+        string levels = Editor.LastFolder = Resources.PlaceOf("DefaultLevels");
+        var asked = new FileBrowser().Ask(new FileDialog("Save File", "Keep", [FileFilter.Levels], "021-1a changed.json"));
+        Host.Run(1);
+        Author.TapButton("Keep");
+        Assert.NotEqual(levels, Path.GetDirectoryName(Host.Await(asked)));
+    }
 }

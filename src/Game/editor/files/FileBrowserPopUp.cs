@@ -43,10 +43,12 @@ public sealed class FileBrowserPopUp(EditorManager editor) : PopUp<FileBrowserAr
 
     private FileDialog Dialog => Arguments.Dialog;
 
+    private static string GameLevels => Resources.PlaceOf("DefaultLevels");
+
     private static IEnumerable<(string Name, string Folder)> Links =>
     [
         ("Home", Environment.GetFolderPath(Environment.SpecialFolder.UserProfile)),
-        ("Levels", Resources.PlaceOf("DefaultLevels")),
+        ("Levels", GameLevels),
         ("Desktop", Environment.GetFolderPath(Environment.SpecialFolder.DesktopDirectory)),
     ];
 
@@ -68,7 +70,7 @@ public sealed class FileBrowserPopUp(EditorManager editor) : PopUp<FileBrowserAr
         _name.Editor.Changed += _ => ShowWhetherNamed();
         ShowWhetherNamed();
         float y = 4.85f;
-        foreach (var (name, folder) in Links.Where(link => Directory.Exists(link.Folder)))
+        foreach (var (name, folder) in Links.Where(link => Offers(link.Folder)))
         {
             _links.Add((Choice(browser, name, y, () => Open(folder)), folder));
             y -= 1.3f;
@@ -80,9 +82,12 @@ public sealed class FileBrowserPopUp(EditorManager editor) : PopUp<FileBrowserAr
             _filters.Add((Choice(browser, filter.Name, -4.9f + (Dialog.Filters.Length - 1 - i) * 1.3f, () => Choose(filter)), filter));
         }
 
-        Open(Directory.Exists(editor.LastFolder) ? editor.LastFolder : Links.First().Folder);
+        Open(Offers(editor.LastFolder) ? editor.LastFolder : Links.First().Folder);
         return EditorLooks.Smaller(browser, 0.66f);
     }
+
+    /// <summary>What is saved among the game's own levels would be gone with the next build.</summary>
+    private bool Offers(string folder) => Directory.Exists(folder) && (Dialog.FileName is null || folder != GameLevels);
 
     private static Image Choice(UIElement browser, string name, float y, Action choose)
     {
