@@ -168,6 +168,7 @@ public sealed class DrawingTests : EditorRun
         Touch(3, 3);
         string drawn = Editor.GetLevelJsonAsString();
         Test();
+        Assert.Equal(drawn, File.ReadAllText(Path.Combine(World.Files.Persistent, "unsaved.json"))); // it outlasts a killed program, too
         Host.Quit();
         using var next = new HeadlessHost(new WorldOptions { DataFolder = Path.GetDirectoryName(World.Files.Persistent), Width = 1280, Height = 800 });
         Modules.GameStart.BeginEditor(next.World);

@@ -2,26 +2,33 @@ using System.Text;
 using Engine.Hosting;
 using Engine.Scenes;
 using Engine.Storage;
+using Modules.Infrastructure;
 
 namespace Modules.LevelEditor;
 
-/// <summary>A window that is closed can't ask whether changes may go. They are there again at the next start.</summary>
-public sealed class UnsavedLevel : Component, IQuitHook
+/// <summary>Nobody can be asked whether changes may go when the window is closed or the program killed. They are there again at the next start.</summary>
+public sealed class UnsavedLevel : Component, IFrameHook
 {
+    private bool _isChanged;
+
     public required EditorManager EditorManager { get; init; }
 
     private static string Place => Path.Combine(World.Current.Files.Persistent, "unsaved.json");
 
-    public void OnQuit()
+    public void OnFrame(float seconds)
     {
+        if (!_isChanged)
+            return;
+        _isChanged = false;
         if (EditorManager.IsLevelEdited)
             SafeFile.Write(Place, Encoding.UTF8.GetBytes(EditorManager.GetLevelJsonAsString()));
         else
-            File.Delete(Place); // not before: a crash would take the level along
+            File.Delete(Place);
     }
 
     protected override void OnStarted()
     {
+        SignalBus.Get<EditedLevelChangedSignal>().Subscribe(() => _isChanged = true);
         if (File.Exists(Place) && EditorManager.LoadLevel(File.ReadAllText(Place)))
             EditorManager.OnLevelEdited();
     }
