@@ -104,19 +104,29 @@ public sealed class ListTests : ScreenTest
     }
 
     [Fact]
-    public void The_mouse_wheel_turns_it()
+    public void The_mouse_wheel_turns_it_and_brings_it_back_from_its_ends()
     {
-        var list = List(500);
-
+        var list = List(50);
         World.Pointer.Move(new Vector2(540, 960));
-        for (int i = 0; i < 3; i++)
-        {
-            World.Pointer.Scroll(-1);
-            Run(0.1);
-        }
 
-        Run(1);
+        Turn(-3);
         Assert.InRange(Seen(list)[0], 1, 6);
+
+        Turn(-60);
+        Assert.Equal(49, Seen(list)[^1]);
+        Turn(3);
+        Assert.InRange(Seen(list)[^1], 43, 48);
+
+        void Turn(int notches)
+        {
+            for (int i = 0; i < Math.Abs(notches); i++)
+            {
+                World.Pointer.Scroll(Math.Sign(notches));
+                Run(0.1);
+            }
+
+            Run(3);
+        }
     }
 
     [Theory]

@@ -185,7 +185,10 @@ public abstract partial class Scroller : UITouchableElement, IDraggable, IScroll
         if (side == 0)
             InertialMovement.SlowDown();
         else if (MathF.Sign(InertialMovement.Velocity) != side && MathF.Abs(beyond) < AtLimit)
+        {
             InertialMovement.ForceStop();
+            Jump(Position); // onto the end itself: were it still beyond, the wheel couldn't push it away from there
+        }
         else
             InertialMovement.RubberBack(side, MathF.Abs(beyond));
         if (side != 0 || !InertialMovement.IsAboutToStop)
