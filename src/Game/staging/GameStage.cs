@@ -102,7 +102,7 @@ public sealed class GameStage(World world) : IStageGame
         var features = ContextsContainer.Get<GameFeatures>().OnStage;
         if (!features.TryGetValue(name, out var feature))
             throw new StageException($"there is no feature \"{name}\"; there are: {string.Join(", ", features.Keys)}");
-        if (feature.Door()?.Object.GetBelow<Button>() is { } door)
+        if (ContextsContainer.IsHomeContext && feature.Door()?.Object.GetBelow<Button>() is { } door)
             await _finger.Press(door);
     }
 

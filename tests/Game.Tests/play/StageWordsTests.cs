@@ -34,6 +34,17 @@ public sealed class StageWordsTests : GameRun
         Assert.Contains("No level is being played.", Assert.ThrowsAny<Exception>(() => Say("state")).ToString());
     }
 
+    /// <summary>The buttons that lead to events are at home.</summary>
+    [Fact]
+    public void In_a_level_no_event_can_be_opened()
+    {
+        Start(60);
+        Say("level 60");
+        foreach (string name in ContextsContainer.Get<GameFeatures>().OnStage.Keys)
+            Say($"open {name}\nwait 1");
+        Assert.False(ContextsContainer.Get<IPopUpService>().IsAnyPopUpOpen);
+    }
+
     [Fact]
     public void The_lesson_of_a_booster_is_at_rest_until_somebody_answers()
     {
