@@ -29,11 +29,13 @@ public static class Launcher
             if (options.IsForEditing)
                 (title, begin) = ($"{title} editor", beginEditor ?? begin); // with data of its own: tests cost the player nothing
             string data = FolderOf(title);
-            using var folder = GameFolder.TryEnter(data);
+            var entered = GameFolder.TryEnter(data);
+            if (entered is null && GameFolder.Call(data))
+                return 0;
+            using var folder = entered ?? GameFolder.TryEnter(data); // one that doesn't hear may be about to end
             if (folder is null)
             {
-                if (!GameFolder.Call(data))
-                    MessageBox.Show(title, $"{title} is open already.");
+                MessageBox.Show(title, $"{title} is open already.");
                 return 0;
             }
 

@@ -16,21 +16,25 @@ public sealed class LauncherTests : IDisposable
     public void What_keeps_the_game_from_starting_is_said_in_a_line(string arguments, string message, bool isOpen = false)
     {
         using var other = isOpen ? GameFolder.TryEnter(Path.Combine(_data, "Wexmoor")) : null;
-        using var game = Process.Start(new ProcessStartInfo("dotnet", $"\"{Path.Combine(AppContext.BaseDirectory, "Wexmoor.dll")}\" {arguments}")
-        {
-            RedirectStandardError = true,
-            Environment =
-            {
-                ["SDL_VIDEODRIVER"] = "offscreen", // what the window library falls back to
-                ["XDG_DATA_HOME"] = _data,
-            },
-        })!;
+        using var game = Launch(arguments);
         string errors = game.StandardError.ReadToEnd();
         game.WaitForExit();
 
         Assert.Equal(isOpen, game.ExitCode == 0);
         Assert.Contains(message, errors, StringComparison.Ordinal);
         Assert.DoesNotContain("   at ", errors, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void A_game_that_is_started_again_while_it_closes_opens()
+    {
+        string folder = Path.Combine(_data, "Wexmoor");
+        using var closing = GameFolder.TryEnter(folder);
+        using var game = Launch("");
+        Assert.True(SpinWait.SpinUntil(() => File.Exists(Path.Combine(folder, "called")), TimeSpan.FromMinutes(1)));
+        closing!.Dispose();
+
+        Assert.Contains("The game needs a display", game.StandardError.ReadToEnd(), StringComparison.Ordinal);
     }
 
     [Theory]
@@ -55,4 +59,15 @@ public sealed class LauncherTests : IDisposable
     [InlineData(null, null, null)]
     public void A_Linux_desktop_says_how_large_everything_is(string? density, string? factor, float? scale) =>
         Assert.Equal(scale, DesktopScale.Of(density, factor));
+
+    private Process Launch(string arguments) => Process.Start(
+        new ProcessStartInfo("dotnet", $"\"{Path.Combine(AppContext.BaseDirectory, "Wexmoor.dll")}\" {arguments}")
+        {
+            RedirectStandardError = true,
+            Environment =
+            {
+                ["SDL_VIDEODRIVER"] = "offscreen", // what the window library falls back to
+                ["XDG_DATA_HOME"] = _data,
+            },
+        })!;
 }
