@@ -174,8 +174,6 @@ public sealed class BoosterTests : GameRun
         var seated = PlayedGame.Holder.GetStackItems();
         if (PlayedGame.Holder.GetStackItemsCount() != seated.Count)
             Assert.Fail($"{seated.Count} cars sit in the holder, {PlayedGame.Holder.GetStackItemsCount()} have a place there.\n{Game}");
-        if (seated.GroupBy(car => car.Id).Any(alike => alike.Count() >= StackGroup.FullSize))
-            Assert.Fail($"Three alike stand in the holder, and don't leave.\n{Game}");
         for (int place = 0; place < seated.Count; place++)
             CheckPlace(seated[place].BoardItem, StackView.PositionInRow(place, StackView.PlaceY), $"holder place {place}");
         foreach (var (color, count) in left)

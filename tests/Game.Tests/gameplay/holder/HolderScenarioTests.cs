@@ -100,20 +100,19 @@ public sealed class HolderScenarioTests : GameTest
     }
 
     /// <summary>The fourth red began a group of its own, right of the blue car.</summary>
-    [Theory]
-    [InlineData("s0", 0, "s1 s2 s4 s3")]
-    [InlineData("s0 s1 s3 s4", 2, "")]
-    [InlineData("s3 s4 e0 e1", 1, "s0 s2")]
-    public void Three_alike_match_also_when_a_fourth_was_taken_back(string before, int takenBack, string after)
+    [Fact]
+    public void Two_groups_of_a_colour_stay_apart_and_the_left_one_fills_up_first()
     {
-        Play("RRRBR", "t0 t1 t2 t3 t4 " + before);
-        _board.Stack.RemoveBoardItemFromStack(_tapped[takenBack].Car, 0);
-        if (after != "")
-            Play(after);
-        Seconds(2);
+        Play("RRRBRR", "t0 t1 t2 t3 t4 s0 s1 s3 s4");
+        _board.Stack.RemoveBoardItemFromStack(_tapped[1].Car, 0);
+        Play("s2");
+        Seconds(1);
+        Assert.Equal("RRBR", string.Concat(new[] { 0, 2, 3, 4 }.OrderBy(Place).Select(car => TestBoard.Color(_tapped[car].Car))));
 
-        Assert.Equal(1, _board.Stack.GetStackItemsCount());
-        Assert.Equal(StackView.PositionInRow(0, StackView.PlaceY), _tapped[3].Car.BoardItemView!.Transform.Position);
+        Play("t5 s5");
+        Seconds(2);
+        Assert.Equal(2, _board.Stack.GetStackItemsCount());
+        Assert.Equal((0, 1), (Place(3), Place(4)));
     }
 
     [Fact]

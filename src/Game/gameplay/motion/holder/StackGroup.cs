@@ -31,15 +31,6 @@ public sealed class StackGroup : PoolableObject<StackGroup>
         BoardItems.Clear();
     }
 
-    /// <summary>Those that reached the holder come first.</summary>
-    public void TakeFirstOf(StackGroup other)
-    {
-        var (from, to) = other.StackItems.Count > 0 ? (other.StackItems, StackItems) : (other.BoardItems, BoardItems);
-        from[0].StackGroupId = GroupId;
-        to.Add(from[0]);
-        from.RemoveAt(0);
-    }
-
     public void ChangeGroupId(int groupId)
     {
         GroupId = groupId;

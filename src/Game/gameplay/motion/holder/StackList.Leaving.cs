@@ -66,23 +66,8 @@ public sealed partial class StackList
         int groupId = group.GroupId;
         if (group.ItemsCount == 0)
             RemoveGroup(group);
-        else if (_positionList.Find(other => other != group && other.Type == group.Type && other.HasRoom) is { } alike)
-            (groupId, index) = (Join(group, alike), 0);
         if (index >= 0) // a car that had no place yet leaves no gap
             MoveItemsInStack(groupId, index, replacementDelay);
-    }
-
-    /// <summary>A fourth car of a colour began a group of its own, and the full one has lost a car: apart they might never match.</summary>
-    /// <returns>The id of the left group, from which on cars have other places now.</returns>
-    private int Join(StackGroup group, StackGroup alike)
-    {
-        var (left, right) = group.GroupId < alike.GroupId ? (group, alike) : (alike, group);
-        while (left.HasRoom && right.ItemsCount > 0)
-            left.TakeFirstOf(right);
-        if (right.ItemsCount == 0)
-            RemoveGroup(right);
-        _itemsInStack.Sort((one, other) => GetItemOrderInStack(one.InstanceId).CompareTo(GetItemOrderInStack(other.InstanceId)));
-        return left.GroupId;
     }
 
     public void MoveItemsInStack(int groupId, float replacementDelay) => MoveItemsInStack(groupId, groupIndex: -1, replacementDelay);
