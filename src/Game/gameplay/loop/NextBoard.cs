@@ -43,12 +43,12 @@ public sealed class NextBoard(
         }
     }
 
-    /// <summary>Sets up its cars and blockers once on a board of their own, and draws them where nobody sees it: the first time takes long.</summary>
+    /// <summary>Sets up its cars and blockers once on a plain ground, and draws all that where nobody sees it: the first time takes long.</summary>
     public async Task Rehearse()
     {
         if (await levels.Foresee(player.GetLevel()) is not { } level || player.GetIsLevelInProgress())
             return;
-        var stage = new GameObject("Rehearsal");
+        var stage = new GameObject("Rehearsal").Add(HolderGround.Plain(WallStyles.Chosen));
         var chance = World.Current.Random;
         new BoardFactory(stage, new BoardServices { Traffic = new LevelTrafficController() }).Create()
             .SetUp(LevelModelUtils.Read(LevelModelUtils.Write(level)));
