@@ -3,6 +3,8 @@ using Engine.Rendering;
 using Game.Tests.Play;
 using Modules.Contexts.Application.Notification;
 using Modules.Contexts.Application.Startup;
+using Modules.Contexts.GamePlay.Serialization;
+using Modules.Contexts.Home.BetweenLevels;
 using Modules.Contexts.Home.Screen;
 using Modules.Infrastructure;
 
@@ -54,7 +56,7 @@ public sealed class StartupTests : GameRun
     }
 
     [Fact]
-    public void The_next_start_unpacks_the_pictures_of_home_while_it_is_still_being_built()
+    public void The_pictures_of_home_are_unpacked_while_it_is_still_being_built_and_when_a_level_has_ended()
     {
         HashSet<string> loaded = [];
         World.Backstage.HasHelpers = Host.AwaitsHelpers = true;
@@ -68,12 +70,17 @@ public sealed class StartupTests : GameRun
         Settle(); // pictures may still come one after the other
         Host.Await(PicturesOfHome.Remember());
         var shown = World.Picture.Commands.ToArray().Select(command => command.Texture).OfType<ArtPage>().Select(page => page.Name).ToArray();
-
-        loaded.Clear();
-        PicturesOfHome.Prepare();
-
         Assert.NotEmpty(shown);
-        Assert.Empty(shown.Except(loaded));
+
+        foreach (var prepare in (Action[])[PicturesOfHome.Prepare, EndLevel])
+        {
+            loaded.Clear();
+            prepare();
+            Assert.Empty(shown.Except(loaded));
+        }
+
+        static void EndLevel() =>
+            ContextsContainer.HomeContext!.Container.GetInstance<ReturnToHomeSequenceService>()!.LevelLoseOrQuit(new LevelAndLevelConfigModel());
     }
 
     [Theory]

@@ -3,6 +3,7 @@ using Modules.Contexts.Application.Analytics;
 using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Reward;
 using Modules.Contexts.GamePlay.Serialization;
+using Modules.Contexts.Home.Screen;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.BetweenLevels;
@@ -16,13 +17,18 @@ public sealed class ReturnToHomeSequenceService(RewardService rewards, GameFeatu
     private LevelAndLevelConfigModel? _lastLevelAndLevelConfigModel;
     private bool _isLevelWin;
 
-    public void LevelWin(LevelAndLevelConfigModel levelAndLevelConfigModel) =>
-        (_lastLevelAndLevelConfigModel, _isLevelWin) = (levelAndLevelConfigModel, true);
+    public void LevelWin(LevelAndLevelConfigModel levelAndLevelConfigModel) => EndLevel(levelAndLevelConfigModel, isWin: true);
 
-    public void LevelLoseOrQuit(LevelAndLevelConfigModel levelAndLevelConfigModel) =>
-        (_lastLevelAndLevelConfigModel, _isLevelWin) = (levelAndLevelConfigModel, false);
+    public void LevelLoseOrQuit(LevelAndLevelConfigModel levelAndLevelConfigModel) => EndLevel(levelAndLevelConfigModel, isWin: false);
 
     public void Execute() => ExecuteAsync().Forget();
+
+    /// <summary>From now on the player may come home at any moment, and its first picture shall not halt.</summary>
+    private void EndLevel(LevelAndLevelConfigModel level, bool isWin)
+    {
+        (_lastLevelAndLevelConfigModel, _isLevelWin) = (level, isWin);
+        PicturesOfHome.Prepare();
+    }
 
     private async Task ExecuteAsync()
     {
