@@ -60,6 +60,7 @@ internal sealed class GpuRenderer
     {
         foreach (var program in (ReadOnlySpan<ShaderProgram>)[_effects.Picture, _effects.Letters])
             _player.Fill(program, _textures[PlainTextures.White], blending: BlendState.AlphaBlend);
+        _player.Fill(_effects.Copy, _textures[PlainTextures.White]);
     }
 
     /// <summary>Takes in what other cores have unpacked, while there is nothing to draw yet.</summary>
