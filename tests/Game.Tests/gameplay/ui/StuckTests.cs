@@ -99,7 +99,7 @@ public sealed class StuckTests : PlayFlowTest
     }
 
     [Fact]
-    public void The_last_place_flashes_again_when_the_car_on_its_way_there_is_called_back()
+    public void The_last_place_flashes_when_a_car_sits_down_before_it_not_when_one_is_called_back()
     {
         Game.Open(LevelTexts.Board("RBYGVOP"));
         for (int x = 0; x < 6; x++)
@@ -112,6 +112,12 @@ public sealed class StuckTests : PlayFlowTest
         Game.Run(0.2);
         Assert.Equal(0, warning.Alpha);
         Tap("icons/undo");
+        Game.Run(1);
+        Assert.Equal(0, warning.Alpha);
+
+        Tap("icons/undo");
+        Game.Run(1);
+        Game.Tap(5, 0);
         Game.RunUntil(() => warning.Alpha > 0.5f, "it flashes again");
     }
 

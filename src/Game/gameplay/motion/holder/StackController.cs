@@ -117,7 +117,6 @@ public sealed partial class StackController(StackView stackView, MatchAnimationC
     public void RemoveBoardItemFromStack(IBoardItem boardItem, float replacementDelay)
     {
         _stackList.RemoveBoardItemFromStack(boardItem.GetComponent<StackItem>()!, replacementDelay);
-        PostCheckLastSlotWarning(); // the car may have been on its way to the last place
         (boardItem.BoardItemView as BasicCarBoardItemView)?.ShrinkForBoard();
         _hasChanged = true;
     }
