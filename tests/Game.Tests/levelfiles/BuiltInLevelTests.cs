@@ -3,7 +3,6 @@ using Engine.Storage;
 using LevelFormat;
 using LevelMaker.Check;
 using LevelMaker.Play;
-using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Levels;
 using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.GamePlay.Serialization;
@@ -53,10 +52,7 @@ public class BuiltInLevelTests
         }
     }
 
-    /// <summary>
-    /// A booster is explained when enough cars wait in the holder, Undo when they differ. Who completes every triple at once comes there,
-    /// too.
-    /// </summary>
+    /// <summary>A booster is explained when enough cars wait in the holder. Who completes every triple at once comes there, too.</summary>
     [Fact]
     public void No_order_of_taps_passes_by_the_lesson_of_a_booster()
     {
@@ -65,20 +61,19 @@ public class BuiltInLevelTests
             var board = All[lesson.Level - 1].Parts[0][0];
             Assert.Equal(board.Seed, lesson.LevelSeeds[0]);
             var rules = new Rules(board);
-            AssertComes(rules, rules.Start, lesson.TriggerCount, lesson.BoosterType == CurrencyType.Undo ? 2 : 1, board.Seed);
+            AssertComes(rules, rules.Start, lesson.TriggerCount, board.Seed);
         }
 
-        static void AssertComes(Rules rules, in BoardState state, int cars, int colours, string seed)
+        static void AssertComes(Rules rules, in BoardState state, int cars, string seed)
         {
-            var held = state;
-            if (state.Held >= cars && Enumerable.Range(0, 10).Count(colour => held.HeldOf(colour) > 0) >= colours)
+            if (state.Held >= cars)
                 return;
             for (ulong free = rules.Free(state); free != 0; free &= free - 1)
             {
                 var next = state;
                 rules.Tap(ref next, free & (0 - free));
                 Assert.True(next.Held > state.Held, $"{seed}: three of a colour can leave before the lesson");
-                AssertComes(rules, next, cars, colours, seed);
+                AssertComes(rules, next, cars, seed);
             }
         }
     }

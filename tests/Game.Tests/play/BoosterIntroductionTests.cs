@@ -105,33 +105,37 @@ public sealed class BoosterIntroductionTests : GameRun
     {
         Start(6);
         Game.TapButton("Claim");
-        Game.Open(LevelTexts.Board("RBY"));
-        Game.Tap(0, 0);
-        Game.Tap(1, 0);
+        Game.Open(LevelTexts.Board("RBYG"));
+        for (int x = 0; x < 3; x++)
+            Game.Tap(x, 0);
         Game.RunUntil(() => Game.HasButton("Free"), "the introduction comes");
         PlayedGame.Level.Board.Services.ActionHistory.RecordGameAction(new GameAction { GameActionType = GameActionType.SpawnElevatorLayer });
         Game.TapButton("Free");
         Game.RunUntil(() => PlayedGame.IsPlaying && Game.TakesTouches, "play goes on");
-        Game.Tap(2, 0);
+        Game.Tap(3, 0);
         Game.TapButton("Free");
-        Game.RunUntil(() => PlayedGame.IsPlaying && PlayedGame.Holder.GetStackItemsCount() == 2, "the third car drives back");
+        Game.RunUntil(() => PlayedGame.IsPlaying && PlayedGame.Holder.GetStackItemsCount() == 3, "the fourth car drives back");
     }
 
-    [Fact]
-    public void Undo_is_introduced_when_a_car_does_not_fit_to_the_others()
+    [Theory]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void An_introduction_comes_with_as_many_cars_as_configured_whatever_their_colours(int cars)
     {
         Start(6);
         Game.TapButton("Claim");
+        ContextsContainer.Get<RemoteConfigs>().FirebaseRemoteConfigs.BoostersIntroConfigModelV2.BoostersIntroModels.Find(entry => entry.Level == 6)!
+            .TriggerCount = cars;
         Game.Open(LevelTexts.Board("RRBR"));
-        for (int x = 0; x < 2; x++)
+        for (int x = 1; x < cars; x++)
         {
-            Game.Tap(x, 0);
+            Game.Tap(x - 1, 0);
             Game.RunUntil(() => PlayedGame.IsAtRest && Game.TakesTouches, "the next car can be tapped");
         }
 
-        Game.Tap(2, 0);
+        Game.Tap(cars - 1, 0);
         Game.TapButton("Free");
-        Game.RunUntil(() => PlayedGame.IsPlaying && PlayedGame.Holder.GetStackItemsCount() == 2, "the blue car drives back");
+        Game.RunUntil(() => PlayedGame.IsPlaying && PlayedGame.Holder.GetStackItemsCount() == cars - 1, "the last car drives back");
     }
 
     /// <summary>A match that leaves during the pause changes the holder.</summary>
@@ -146,7 +150,7 @@ public sealed class BoosterIntroductionTests : GameRun
         Game.RunUntil(() => PlayedGame.IsAtRest, "the car sits");
         Host.SetPaused(true);
         Host.SetPaused(false);
-        boosters.OnHolderChanged(waiting: 3, colors: 3, isAnyOnItsWay: false, isMatchAhead: false);
+        boosters.OnHolderChanged(waiting: 3, isAnyOnItsWay: false, isMatchAhead: false);
         Assert.False(boosters.HasUsedFreeBooster);
 
         Game.TapButton("Play on");

@@ -5,7 +5,6 @@ public interface IBoosterIntroduction
 {
     /// <summary>Told in each frame with a change: a car was tapped, sat down, left or matched.</summary>
     /// <param name="waiting">Cars that no triple takes away yet, those on their way included.</param>
-    /// <param name="colors">Of those that wait.</param>
     /// <param name="isMatchAhead">Three are about to leave.</param>
-    void OnHolderChanged(int waiting, int colors, bool isAnyOnItsWay, bool isMatchAhead);
+    void OnHolderChanged(int waiting, bool isAnyOnItsWay, bool isMatchAhead);
 }

@@ -52,16 +52,6 @@ public static class HolderRules
         return count;
     }
 
-    /// <summary>In how many colours cars wait for more.</summary>
-    public static int CountIncompleteColors(List<StackGroup> groups)
-    {
-        int count = 0;
-        foreach (var group in groups)
-            if (group.HasRoom)
-                count++;
-        return count;
-    }
-
     /// <summary>Whether a match may come without another tap: a triple has entered, or a whole group is still on its way.</summary>
     public static bool HasPotentialMatch(List<StackGroup> groups)
     {

@@ -49,8 +49,7 @@ public sealed partial class StackController : IStackOwner
     {
         _hasChanged = false;
         services.BoosterIntroduction?.OnHolderChanged(
-            _stackList.GetIncompleteItemsCount(), _stackList.GetIncompleteColorsCount(), isAnyOnItsWay: GetStackItemsCount() > GetItemCountSitOnStack(),
-            _stackList.HasPotentialMatchInStack());
+            _stackList.GetIncompleteItemsCount(), isAnyOnItsWay: GetStackItemsCount() > GetItemCountSitOnStack(), _stackList.HasPotentialMatchInStack());
     }
 
     /// <summary>The last free place flashes only while nobody is on his way to it and nobody is about to leave.</summary>

@@ -27,8 +27,6 @@ public sealed partial class StackList(IStackOwner owner)
 
     public int GetIncompleteItemsCount() => HolderRules.CountIncomplete(_positionList);
 
-    public int GetIncompleteColorsCount() => HolderRules.CountIncompleteColors(_positionList);
-
     public bool HasPotentialMatchInStack() => HolderRules.HasPotentialMatch(_positionList);
 
     public bool IsStackItemPotentialMatch(StackItem item) => HolderRules.WouldCompleteTriple(_positionList, item.Id);

@@ -34,7 +34,7 @@ public sealed class TutorialPopupService(
         if (levels.CurrentLevel != board)
             return;
         if (isBoosterNew)
-            boosters.OnHolderChanged(waiting: 0, colors: 0, isAnyOnItsWay: false, isMatchAhead: false); // it may need no car
+            boosters.OnHolderChanged(waiting: 0, isAnyOnItsWay: false, isMatchAhead: false); // it may need no car
         if (player.GetLevel() == FirstLevels.Guided)
             firstTaps.ActivateFirstLevelTutorial();
     }

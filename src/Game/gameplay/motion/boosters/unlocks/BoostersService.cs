@@ -65,10 +65,9 @@ public sealed class BoostersService(
         AllowTouches();
     }
 
-    public void OnHolderChanged(int waiting, int colors, bool isAnyOnItsWay, bool isMatchAhead)
+    public void OnHolderChanged(int waiting, bool isAnyOnItsWay, bool isMatchAhead)
     {
-        bool isDue = IsBoostersIntroductionEnabled() && !HasUsedFreeBooster && Current is { } entry && waiting >= GetBoosterTriggerCount()
-            && (entry.BoosterType != CurrencyType.Undo || colors > 1); // a car that fits is no move to take back
+        bool isDue = IsBoostersIntroductionEnabled() && !HasUsedFreeBooster && Current is not null && waiting >= GetBoosterTriggerCount();
         if (isDue && isAnyOnItsWay)
             OnBoosterIntroTriggerCountReached();
         else if (isDue && !isMatchAhead && ContextsContainer.Get<GamePlayStateManager>().CurrentState == GamePlayStateType.ActivePlayState
