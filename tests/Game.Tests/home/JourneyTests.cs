@@ -80,7 +80,10 @@ public sealed class JourneyTests : GameRun
         const int Gift = 100;
         bool isRoadSeen = false;
         Start(9);
-        Play($"next\nwin\nnext\nwin\nnext\n{end}");
+        Play("next\nwin");
+        Assert.True(Journey.HasRewards());
+        Play($"next\nwin\nnext\n{end}");
+        Assert.False(Journey.HasRewards());
         int all = Inventory.GetCurrencyAmountByTypeIncludingPending(CurrencyType.Coin);
         SignalBus.Get<SwipeScreenToIndexImmediatelySignal>().Subscribe(page => isRoadSeen |= page == PageType.Journey);
         Play("home");

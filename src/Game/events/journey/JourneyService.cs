@@ -42,6 +42,9 @@ public sealed partial class JourneyService(RemoteConfigs remoteConfigs, IPlayerS
     /// <summary>Whoever asks first builds it: a level may be won before the page was ever seen.</summary>
     public JourneyViewModel GetJourneyViewModel() => _journeyViewModel ??= BuildRoad();
 
+    /// <summary>A gift stands exactly where the player is.</summary>
+    public bool HasRewards() => TryGetRewards(playerService.GetLevel(), out _);
+
     public bool TryGetRewards(int level, out List<RewardModel> rewardModel)
     {
         var gift = Road.OfType<RewardViewModel>().FirstOrDefault(gift => gift.Level == level);
