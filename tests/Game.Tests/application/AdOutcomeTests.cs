@@ -68,9 +68,9 @@ public sealed class AdOutcomeTests : GameRun
     }
 
     [Theory]
-    [InlineData(LocalAdOutcome.NoneReady, 550)]
-    [InlineData(LocalAdOutcome.FailsToShow, 550)]
-    [InlineData(LocalAdOutcome.ClosedEarly, 550)]
+    [InlineData(LocalAdOutcome.NoneReady, 520)]
+    [InlineData(LocalAdOutcome.FailsToShow, 520)]
+    [InlineData(LocalAdOutcome.ClosedEarly, 520)]
     [InlineData(LocalAdOutcome.Rewarded, 600)]
     public void More_coins_for_a_video_and_interstitials_after_a_win_and_a_loss(LocalAdOutcome outcome, int coins)
     {

@@ -67,6 +67,7 @@ public sealed class HourOfPlayTests : GameRun
         Host.Run(3);
         Minutes(20);
 
+        Inventory.Earn(CurrencyType.Coin, 500);
         Inventory.Spend(CurrencySpendReason.None, CurrencyType.Life, 3);
         SignalBus.Get<OpenPopUpSignal>().Invoke(new RefillPopupArguments(RefillPopUpOpenReason.LobbyHeartIcon));
         Game.TapButton("One life");

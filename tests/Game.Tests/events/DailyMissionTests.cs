@@ -46,7 +46,7 @@ public sealed class DailyMissionTests : GameRun
             new(0, Lose, 0, "5/1 5/3 5/5 0/7"),
             new(0, () => Win(7), 0, "5/1 5/3 5/5 7/7"),
             new(0, Lose, 0, "5/1 5/3 5/5 7/7"),
-            new(0, () => Claim(1), 500, "5/1 5/3 5/5 7/7"),
+            new(0, () => Claim(1), 100, "5/1 5/3 5/5 7/7"),
             new(1, () => { }, 0, "0/1 0/3 0/5 0/3"),
             new(1, () => Win(3), 0, "3/1 3/3 3/5 0/3"),
             new(4, () => Claim(2), 60, "0/1 0/3 0/5 0/3"),
@@ -55,7 +55,7 @@ public sealed class DailyMissionTests : GameRun
             new(5, () => Win(5), 0, "5/1 5/3 5/5 0/3"),
             new(5, () => Claim(3), 120, "5/1 5/3 5/5 0/7"),
             new(5, () => Win(7), 0, "5/1 5/3 5/5 7/7"),
-            new(6, () => Claim(1), 500, "0/1 0/3 0/5 0/3"),
+            new(6, () => Claim(1), 100, "0/1 0/3 0/5 0/3"),
             new(6, () => SetOffline(true), 0, "0/1 0/3 0/5 0/3"),
             new(6, () => Win(1), 0, "1/1 1/3 1/5 0/3"),
             new(7, () => Claim(1), 20, "1/1 1/3 1/5 0/3"),
@@ -263,7 +263,7 @@ public sealed class DailyMissionTests : GameRun
 
         SignalBus.Get<CloseAllPopUpsSignal>().Invoke();
         Game.Run(4);
-        Assert.Equal((coins + 620, DailyMissionStateType.AllStepsClaimed), (Coins, State));
+        Assert.Equal((coins + 220, DailyMissionStateType.AllStepsClaimed), (Coins, State));
         Assert.Empty(InputBlock.Open);
     }
 

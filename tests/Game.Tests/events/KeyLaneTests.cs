@@ -60,7 +60,7 @@ public sealed class KeyLaneTests : GameRun
         Game.RunUntil(() => Game.HasButton("Level 41"), "home can be touched");
         Host.Run(3);
         Assert.True(Game.HasButton("3/10"), "the bar shows the door that is next");
-        Assert.Equal(before + 250, Coins); // those of the level and of a door
+        Assert.Equal(before + 210, Coins); // those of the level and of a door
         Assert.True(Lane.HasGifts);
     }
 

@@ -40,11 +40,11 @@ public sealed class MoonRideRulesTests : GameRun
     [InlineData("wwws", 3, 100, true)]
     [InlineData("wwwwl", 0, 100, false)]          // paid although nobody looked
     [InlineData("wwwwlwwws", 3, 100, true)]       // and not again
-    [InlineData("wwwwwws", 6, 400, true)]
-    [InlineData("wwwwwsl", 5, 400, false)]
+    [InlineData("wwwwwws", 6, 200, true)]
+    [InlineData("wwwwwsl", 5, 200, false)]
     [InlineData("wwwwww", 6, 0, true)]            // nobody has looked: the flag at 5 holds her all the same
-    [InlineData("wwwwwwc", 5, 400, false)]
-    [InlineData("wwwwwwwwwwwwwwwwwwwwwwl", 20, 3900, false)]
+    [InlineData("wwwwwwc", 5, 200, false)]
+    [InlineData("wwwwwwwwwwwwwwwwwwwwwwl", 20, 1300, false)]
     public void Chests_are_paid_once_and_flags_hold(string course, int height, int coins, bool isWarned)
     {
         Begin();

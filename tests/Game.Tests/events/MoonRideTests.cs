@@ -30,7 +30,7 @@ public sealed class MoonRideTests : PlayFlowTest
     private static float CatHeight => View.Object.GetBelow<BroomStreakCatView>()!.Transform.LocalPosition.Y;
 
     private static int Revealed => View.Object.GetAllBelow<TextRenderer>()
-        .Count(text => text.Object.GetAbove<BroomStreakBasicStepView>() is not null && text.Text is "100" or "300" or "x1" or "30m");
+        .Count(text => text.Object.GetAbove<BroomStreakBasicStepView>() is not null && text.Text is "100" or "150" or "x1" or "15m");
 
     /// <summary>The news wait for the way home after a win.</summary>
     [Fact]

@@ -194,11 +194,11 @@ public sealed class BoosterIntroductionTests : GameRun
         Start(50);
         Game.Open(LevelTexts.Board("RBYGVOP\nRBYGVOP\nRBYGVOP"));
         Inventory.Spend(CurrencySpendReason.None, CurrencyType.Undo, 1);
-        Inventory.Spend(CurrencySpendReason.None, CurrencyType.Coin, Coins - 150);
+        Inventory.Spend(CurrencySpendReason.None, CurrencyType.Coin, Coins - 350);
         _events.Clear();
         Game.TapButton("icons/undo"); // nothing to take back yet
-        Assert.Equal((1, 150), (Stock(CurrencyType.Undo), Coins));
-        foreach (var (stock, coins) in ((int, int)[])[(0, 150), (0, 50), (0, 50)])
+        Assert.Equal((1, 350), (Stock(CurrencyType.Undo), Coins));
+        foreach (var (stock, coins) in ((int, int)[])[(0, 350), (0, 50), (0, 50)])
         {
             Game.Tap(0, 0);
             Game.RunUntil(() => PlayedGame.IsAtRest, "the car sits");

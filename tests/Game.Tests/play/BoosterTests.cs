@@ -28,7 +28,7 @@ public sealed class BoosterTests : GameRun
     public void A_board_stays_sound_whenever_boosters_are_used(ulong chance)
     {
         Start(50);
-        Inventory.Earn(CurrencyType.Coin, 100_000);
+        Inventory.Earn(CurrencyType.Coin, 1_000_000);
         Inventory.EarnLimitless(CurrencyType.Life, TimeSpan.FromDays(1000));
         var dice = new Dice(chance);
         int[] uses = new int[4];
@@ -126,7 +126,7 @@ public sealed class BoosterTests : GameRun
         uses[booster] += used;
         var expected = used == 0 ? before
             : before.Item1 > 0 ? before with { Item1 = before.Item1 - 1 }
-            : before with { Coins = before.Coins - 100 - 50 * booster };
+            : before with { Coins = before.Coins - 300 - 150 * booster };
         Assert.Equal(expected, (Inventory.GetVisibleCurrencyAmountByType(button.CurrencyType), Coins));
     }
 

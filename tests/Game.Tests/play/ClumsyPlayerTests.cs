@@ -67,6 +67,7 @@ public sealed class ClumsyPlayerTests : GameRun
     public void There_is_a_way_on_from_everywhere(Type? broken)
     {
         Start(24);
+        Inventory.Earn(CurrencyType.Coin, 10_000);
         if (broken is not null)
         {
             ExpectFailure(broken.Name);
@@ -101,7 +102,6 @@ public sealed class ClumsyPlayerTests : GameRun
         Game.TapButton("Quit level");
         Game.TapButton("Quit level");
         Inventory.Spend(CurrencySpendReason.None, CurrencyType.Life, Lives);
-        Inventory.Earn(CurrencyType.Coin, 1000);
         Game.TapButton("Try again");
         Game.TapButton("Refill");
         Game.TapButton("Home");

@@ -56,7 +56,7 @@ public sealed class KillTests : GameRun
         Restart(game =>
         {
             game.RunUntil(() => game.HasButton("Level 25"), "home is open");
-            Assert.Equal(coins + 50, Coins);
+            Assert.Equal(coins + 20, Coins);
             Assert.Equal(5, Lives);
         });
     }

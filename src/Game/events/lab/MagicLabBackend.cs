@@ -17,8 +17,8 @@ public sealed class MagicLabBackend : IBackendPart
         Stage(1, [Coins(150), One(CurrencyType.Undo)], (Hats, 25), (Door, 2)),
         Stage(2, [Coins(300), One(CurrencyType.Magnet), Lives("00:30:00")], (Hats, 70), (Door, 4), (SuperHard, 1), (Height, 5)),
         Stage(3, [Coins(500), One(CurrencyType.Shuffle), Lives("01:00:00")], (Hats, 130), (Door, 6), (SuperHard, 2), (Height, 8)),
-        Stage(4, [Coins(900), One(CurrencyType.SuperUndo), One(CurrencyType.Magnet)], (Hats, 210), (Door, 8), (SuperHard, 3), (Height, 11)),
-        Stage(5, [Coins(2000), One(CurrencyType.SuperUndo), One(CurrencyType.Shuffle), Lives("03:00:00")], (Hats, 300), (Door, 10), (SuperHard, 5),
+        Stage(4, [Coins(600), One(CurrencyType.SuperUndo), One(CurrencyType.Magnet)], (Hats, 210), (Door, 8), (SuperHard, 3), (Height, 11)),
+        Stage(5, [Coins(1000), One(CurrencyType.SuperUndo), One(CurrencyType.Shuffle), Lives("01:00:00")], (Hats, 300), (Door, 10), (SuperHard, 5),
             (Height, 15)),
     ];
 

@@ -56,7 +56,7 @@ public sealed class FeatureTests : GameRun
         Start(24, features: new Kites { Also = () => throw new InvalidOperationException("no wind") }.Install);
         PlayLevel(wins: true);
         GoHome();
-        Assert.Equal((25, 550), (Player.GetLevel(), Coins));
+        Assert.Equal((25, 520), (Player.GetLevel(), Coins));
 
         PlayLevel(wins: false);
         GiveUp();

@@ -25,7 +25,8 @@ public sealed class StuckTests : PlayFlowTest
         Assert.Equal((500, 3), (Coins, ParkedCars));
 
         var playOn = ContextsContainer.Get<PlayOnLogicHandler>();
-        Assert.Equal(400, playOn.GetPlayOnPrice());
+        Assert.Equal(1200, playOn.GetPlayOnPrice());
+        Inventory.Earn(CurrencyType.Coin, 800);
         Assert.True(playOn.TryUse());
         Assert.False(playOn.TryUse()); // a hasty second tap
         Assert.Equal(100, Coins);
@@ -34,14 +35,13 @@ public sealed class StuckTests : PlayFlowTest
         Assert.True(playOn.IsCooldownComplete(World.Time.Now));
 
         Level.LevelStats.PlayOnUsage++;
-        Assert.Equal(600, playOn.GetPlayOnPrice());
+        Assert.Equal(1500, playOn.GetPlayOnPrice());
     }
 
     [Fact]
     public void Without_coins_the_question_stays_and_asks_again()
     {
         Inventory.MarkFreePlayOnAsUsed();
-        Inventory.Spend(CurrencySpendReason.None, CurrencyType.Coin, 300);
         GetStuck();
         Tap("Add Space");
         Host.Run(1);
@@ -49,8 +49,8 @@ public sealed class StuckTests : PlayFlowTest
 
         Tap("ui/button-close");
         Host.Run(1);
-        Assert.Equal(200, Coins);
-        Inventory.Earn(CurrencyType.Coin, 50);
+        Assert.Equal(500, Coins);
+        Inventory.Earn(CurrencyType.Coin, 400);
         Tap("Add Space");
         AssertPlaying();
         Assert.Equal((0, 3), (Coins, ParkedCars));
@@ -190,7 +190,7 @@ public sealed class StuckTests : PlayFlowTest
     {
         GetStuck();
         Inventory.Spend(CurrencySpendReason.None, CurrencyType.Life, Lives);
-        Inventory.Spend(CurrencySpendReason.None, CurrencyType.Coin, 200);
+        Inventory.Earn(CurrencyType.Coin, 400);
         Tap("Give up");
         Host.Run(1.5);
         Tap("Give up");
@@ -199,7 +199,7 @@ public sealed class StuckTests : PlayFlowTest
         Host.Run(1);
         Assert.True(IsOpen("RefillPopUp"));
 
-        Tap("Refill"); // 300 coins are just enough
+        Tap("Refill"); // 900 coins are just enough
         Host.Run(1);
         Assert.Equal((0, 5), (Coins, Lives));
         Tap("Try again");

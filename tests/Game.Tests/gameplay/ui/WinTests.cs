@@ -27,7 +27,7 @@ public sealed class WinTests : PlayFlowTest
         Tap("Next level");
         AssertPlaying();
         Assert.Equal(25, Player.GetLevel());
-        Assert.Equal(550, Coins);
+        Assert.Equal(520, Coins);
     }
 
     [Theory]
@@ -65,7 +65,7 @@ public sealed class WinTests : PlayFlowTest
         Host.Run(2);
         Tap("Collect");
         Host.Run(3);
-        Assert.Equal((undos, isWonToo ? 600 : 550), (Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Undo), Coins));
+        Assert.Equal((undos, isWonToo ? 540 : 520), (Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Undo), Coins));
     }
 
     [Fact]
@@ -92,7 +92,7 @@ public sealed class WinTests : PlayFlowTest
         Host.RunUntil(() => ContextsContainer.IsHomeContext, 8);
         Settle();
         Host.Run(3);
-        Assert.Equal(550, Coins);
+        Assert.Equal(520, Coins);
     }
 
     [Fact]
@@ -112,8 +112,8 @@ public sealed class WinTests : PlayFlowTest
     }
 
     [Theory]
-    [InlineData(true, 600)]
-    [InlineData(false, 550)]
+    [InlineData(true, 540)]
+    [InlineData(false, 520)]
     public void A_video_doubles_the_coins_if_it_is_watched(bool isWatched, int coins)
     {
         WinLevel();
