@@ -73,6 +73,23 @@ public sealed class SpecialOfferTests : GameRun
         Assert.Equal(3, products.Distinct().Count());
     }
 
+    /// <summary>The backend doesn't tell of the next one before the last one is claimed.</summary>
+    [Fact]
+    public void One_that_is_over_at_the_start_makes_room_at_once()
+    {
+        var backend = BuiltInBackend.Current;
+        backend.Suffer(Says("last", isFinished: true), backend.Addresses.SpecialOfferGetUrl);
+        backend.Suffer(Says("next", isFinished: false), backend.Addresses.SpecialOfferClaimUrl);
+        Clock.Advance(Run.Start.AddHours(1) - Clock.UtcNow);
+        Start(45);
+        Assert.Equal("next", Offers.Run?.EventId);
+
+        static BackendTrouble Says(string id, bool isFinished) => BackendTrouble.Says(BackendAnswer.Of(new
+        {
+            event_id = id, event_start_time = Run.StartTime, event_end_time = Run.FinishTime, is_finished = isFinished,
+        }).Body);
+    }
+
     [Fact]
     public void Each_saves_what_it_says()
     {

@@ -73,7 +73,7 @@ public abstract class RunService<TAnswer> : IService, IDataInitializable, IInter
     public virtual void InitializeData()
     {
         AwaitNextChange();
-        TryFetchCurrentEvent();
+        AskFirst().Forget();
     }
 
     public void IntervalUpdate() => AskNowOrAtLevelEnd(IsOver ? WaitsForLevelEndWhenOver : WaitsForLevelEnd);
@@ -88,6 +88,9 @@ public abstract class RunService<TAnswer> : IService, IDataInitializable, IInter
 
     /// <summary>Negative after the end, 0 without a run.</summary>
     public virtual int GetRemainingSeconds() => Run is null ? 0 : (int)(GetEndDate() - TimeProvider.UtcNow).TotalSeconds;
+
+    /// <summary>At the start of the game.</summary>
+    protected virtual Task AskFirst() => FetchIfWanted();
 
     /// <summary>Whether the state wants an answer. It is asked again when the answer comes.</summary>
     protected abstract bool ShouldAsk();

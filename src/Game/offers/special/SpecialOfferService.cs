@@ -72,6 +72,14 @@ public sealed class SpecialOfferService(
         return true;
     }
 
+    /// <summary>An offer that the answer calls over or bought is claimed at once.</summary>
+    protected override async Task AskFirst()
+    {
+        await base.AskFirst();
+        if (state.ShouldSendClaimRequest())
+            await base.AskFirst();
+    }
+
     protected override bool ShouldAsk() => state.ShouldSendGetRequest() || state.ShouldSendClaimRequest();
 
     protected override Task<ApiResponse<SpecialOfferResponse>> Ask()
