@@ -64,21 +64,37 @@ public sealed class Device(Files files)
 
     private string KeptId()
     {
-        string? id = null;
         try
         {
             var file = new KeptFile(files.DeviceId);
-            id = file.Read(IdIn) ?? Guid.NewGuid().ToString("N");
-            byte[] content = Encoding.ASCII.GetBytes(id);
-            if (IdIn(file.Read()) == id && IdIn(file.ReadBefore()) == id)
-                return id;
-            file.Write(content);
-            file.Write(content); // it never changes, so what stands beside it is the same
+            string id = file.Read(IdIn) ?? Guid.NewGuid().ToString("N");
+            if (IdIn(file.Read()) != id || IdIn(file.ReadBefore()) != id)
+                Keep(file, Encoding.ASCII.GetBytes(id));
             return id;
+        }
+        catch (LockedFileException)
+        {
+            return Guid.NewGuid().ToString("N"); // valid for this run
+        }
+    }
+
+    /// <summary>On a full disk it is tried again whenever the settings have found room.</summary>
+    private static void Keep(KeptFile file, byte[] id)
+    {
+        try
+        {
+            file.Write(id);
+            file.Write(id); // it never changes, so what stands beside it is the same
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            return id ?? Guid.NewGuid().ToString("N"); // valid for this run
+            World.Current.Settings.Written += TryAgain;
+        }
+
+        void TryAgain()
+        {
+            World.Current.Settings.Written -= TryAgain;
+            Keep(file, id);
         }
     }
 

@@ -48,16 +48,19 @@ public sealed class DataFolderTests : IDisposable
     {
         using var host = new HeadlessHost(new WorldOptions { DataFolder = _folder["data"] });
         host.World.WarningReported += static _ => { };
-        string full = Directory.CreateDirectory(_folder["data/settings.json.new"]).FullName; // nothing can be written there
+        string[] full = [_folder["data/settings.json.new"], _folder["data/device.new"]]; // nothing can be written there
+        Array.ForEach(full, folder => Directory.CreateDirectory(folder));
+        string id = host.World.Device.UniqueId;
         host.World.Settings.SetInt("level", 4);
         host.Run(3);
         Assert.True(host.World.Settings.IsSavingInVain);
 
-        Directory.Delete(full);
+        Array.ForEach(full, Directory.Delete);
         host.Run(1.1);
 
         Assert.False(host.World.Settings.IsSavingInVain);
         Assert.Equal(4, new Settings(_folder["data/settings.json"], static _ => { }).GetInt("level"));
+        Assert.Equal(id, Play(_folder["data"], static _ => { }, out _));
     }
 
     [Fact]
