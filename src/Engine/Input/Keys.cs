@@ -12,13 +12,14 @@ public enum Key
     LeftWindows, RightWindows,
 }
 
-/// <summary>The keyboard. As with the pointer, a key that goes down and up within one frame is still seen down once.</summary>
+/// <summary>
+/// The keyboard. As with the pointer, a key that goes down and up within one frame is still seen down once, and so is what was held with it.
+/// </summary>
 public sealed class Keys
 {
-    private readonly Queue<(Key Key, bool IsDown)> _events = new();
+    private readonly Queue<(Key? Key, bool IsDown, char Letter)> _events = new(); // letters stand between the keys as they came
     private readonly HashSet<Key> _down = [];
     private readonly HashSet<Key> _pressed = [];
-    private readonly Queue<char> _arriving = new();
     private readonly List<char> _typed = [];
 
     /// <summary>The field that the player writes in, if any.</summary>
@@ -35,11 +36,11 @@ public sealed class Keys
     /// <summary>Went down in this frame.</summary>
     public bool IsPressed(Key key) => _pressed.Contains(key);
 
-    public void Press(Key key) => _events.Enqueue((key, true));
+    public void Press(Key key) => _events.Enqueue((key, true, default));
 
-    public void Release(Key key) => _events.Enqueue((key, false));
+    public void Release(Key key) => _events.Enqueue((key, false, default));
 
-    public void Type(char letter) => _arriving.Enqueue(letter);
+    public void Type(char letter) => _events.Enqueue((null, false, letter));
 
     public void ReleaseAll()
     {
@@ -51,17 +52,17 @@ public sealed class Keys
     {
         _pressed.Clear();
         _typed.Clear();
-        while (_arriving.TryDequeue(out char letter))
-            _typed.Add(letter);
         while (_events.TryPeek(out var next))
         {
-            if (!next.IsDown && _pressed.Contains(next.Key))
+            if (next is { Key: not null, IsDown: false } && _pressed.Count > 0)
                 return;
             _events.Dequeue();
-            if (!next.IsDown)
-                _down.Remove(next.Key);
-            else if (_down.Add(next.Key))
-                _pressed.Add(next.Key);
+            if (next.Key is not { } key)
+                _typed.Add(next.Letter);
+            else if (!next.IsDown)
+                _down.Remove(key);
+            else if (_down.Add(key))
+                _pressed.Add(key);
         }
     }
 }

@@ -46,6 +46,21 @@ public sealed class WritingFieldTests : ScreenTest
         Assert.Equal(after, field.Text);
     }
 
+    [Fact]
+    public void Keys_and_letters_of_one_slow_frame_are_heard_in_their_order()
+    {
+        var field = Open("ab", 0);
+        Tap(field);
+        World.Keys.Press(Key.LeftControl);
+        Run(0.02);
+        World.Keys.Press(Key.A);
+        World.Keys.Release(Key.LeftControl);
+        World.Keys.Release(Key.A);
+        World.Keys.Type('c');
+        Run(0.1);
+        Assert.Equal("c", field.Text);
+    }
+
     /// <summary>Level files have thousands of letters.</summary>
     [Fact]
     public void A_long_text_is_pasted_whole_and_shown_in_part()
