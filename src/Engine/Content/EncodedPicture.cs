@@ -22,7 +22,7 @@ public sealed class EncodedPicture : ITexture
 
     public bool Repeats => false;
 
-    /// <summary>None when it is no such picture, or too large.</summary>
+    /// <summary>None when it is no such picture, too large, or a PNG whose end is missing.</summary>
     public static EncodedPicture? Read(string name, byte[] bytes, int longestSide = LongestSide) =>
         (SizeOfPng(bytes) ?? SizeOfJpeg(bytes)) is (> 0 and var width, > 0 and var height) && Math.Max(width, height) <= longestSide
             ? new EncodedPicture(name, bytes, width, height)
@@ -33,6 +33,7 @@ public sealed class EncodedPicture : ITexture
 
     private static (int Width, int Height)? SizeOfPng(ReadOnlySpan<byte> bytes) =>
         bytes.Length > 24 && bytes.StartsWith((ReadOnlySpan<byte>)[0x89, (byte)'P', (byte)'N', (byte)'G']) && bytes[12..16].SequenceEqual("IHDR"u8)
+        && bytes.LastIndexOf("IEND"u8) >= 0
             ? (BinaryPrimitives.ReadInt32BigEndian(bytes[16..]), BinaryPrimitives.ReadInt32BigEndian(bytes[20..]))
             : null;
 

@@ -59,11 +59,12 @@ public sealed class Swatches : IStageScene
         var still = new ParticleEffect { Sprites = [White], Burst = 1, Life = 1000, Size = 2, Speed = 0, Colors = new((0, Orange)) };
         Show(2, 3, new ParticleEmitter { Effect = still, PlaysAtOnce = true });
 
-        // From outside: a good one, and one that breaks off behind its head.
+        // From outside: a good one, and one with little between its head and its end.
         using var file = new MemoryStream();
         Png.Write(file, new Snapshot(2, 2, [.. Enumerable.Repeat<byte[]>([0xFF, 0x80, 0, 0xFF], 4).SelectMany(pixel => pixel)]));
-        Show(0, 4, new SpriteRenderer { Sprite = EncodedPicture.Read("photo", file.ToArray())!.ToSprite(2) });
-        Show(1, 4, new SpriteRenderer { Sprite = EncodedPicture.Read("torn photo", file.ToArray()[..40])!.ToSprite(2) });
+        byte[] photo = file.ToArray();
+        Show(0, 4, new SpriteRenderer { Sprite = EncodedPicture.Read("photo", photo)!.ToSprite(2) });
+        Show(1, 4, new SpriteRenderer { Sprite = EncodedPicture.Read("torn photo", [.. photo[..40], .. photo[^12..]])!.ToSprite(2) });
 
         GameObject Show(int column, int row, Renderer? renderer, int layer = Layers.Flat)
         {
