@@ -52,8 +52,7 @@ public sealed class FacebookLoginResultPopup(FacebookLoginHandler handler) : Pop
     {
         if (Arguments.Kind == FacebookLoginResultPopupKind.Success)
             CommandExecutor.QueueCommand(new RestartGameCommand());
-        else
-            Close();
+        Close(); // the restart would do it, but waits for what greets at home
     }
 
     private void SignInAgain()
