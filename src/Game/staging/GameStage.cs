@@ -20,10 +20,10 @@ public sealed class GameStage(World world) : IStageGame
 {
     private readonly StageFinger _finger = new(world);
 
-    public bool IsAtRest => (!CommandExecutor.IsExecuting || IsPlayerAwaited) && !IsTrafficMoving;
+    public bool IsAtRest => IsIdle && !IsTrafficMoving;
 
     /// <summary>A command may itself wait for somebody to answer a pop-up.</summary>
-    private static bool IsPlayerAwaited => InputBlock.Open.Count == 0
+    private static bool IsIdle => !CommandExecutor.IsExecuting || InputBlock.Open.Count == 0
         && ContextsContainer.ApplicationContext?.Container.GetInstance<IPopUpService>()?.GetPopUp<PopUp>() is { IsAtRest: true };
 
     /// <summary>While a lesson or a pause holds play, cars stand where they are.</summary>
@@ -81,7 +81,7 @@ public sealed class GameStage(World world) : IStageGame
         await StartedUp();
         if (ContextsContainer.IsGamePlayContext)
             ContextsContainer.Get<GamePlayStateManager>().GamePlaySceneToHomeSceneState();
-        await world.Time.Until(() => ContextsContainer.IsHomeContext && !CommandExecutor.IsExecuting && InputBlock.Open.Count == 0);
+        await world.Time.Until(() => ContextsContainer.IsHomeContext && IsIdle && InputBlock.Open.Count == 0);
     }
 
     public async Task BeginNextLevel()
@@ -160,7 +160,7 @@ public sealed class GameStage(World world) : IStageGame
     /// <summary>A new player is asked for the terms first.</summary>
     private async Task StartedUp(bool isIdle = true)
     {
-        while (isIdle && CommandExecutor.IsExecuting || !(ContextsContainer.IsHomeContext || ContextsContainer.IsGamePlayContext)
+        while (isIdle && !IsIdle || !(ContextsContainer.IsHomeContext || ContextsContainer.IsGamePlayContext)
             || ContextsContainer.HomeContext is null)
         {
             foreach (var root in world.Scenes.Find(SceneNames.Application)?.Roots ?? [])
@@ -180,7 +180,11 @@ public sealed class GameStage(World world) : IStageGame
         if (ContextsContainer.IsGamePlayContext)
             ContextsContainer.Get<GamePlayStateManager>().LevelInit();
         else
+        {
+            SignalBus.Get<PlayPressedSignal>().Announce();
             CommandExecutor.QueueCommand(CommandPool.GetCommand<HomeSceneToGamePlaySceneCommand>());
+        }
+
         // A lesson may hold the level right at its start.
         await world.Time.Until(() => !CommandExecutor.IsExecuting && levels.LevelState is LevelState.Playing or LevelState.Pause && IsAtRest);
     }

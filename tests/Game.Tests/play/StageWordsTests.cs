@@ -93,15 +93,26 @@ public sealed class StageWordsTests : GameRun
     [Fact]
     public void A_script_goes_on_whatever_the_game_waits_for()
     {
-        Start(40);
-        Clock.Advance(EventCalendar.RockHop.Next(Clock.UtcNow).Start.AddHours(1) - Clock.UtcNow);
-        Restart(_ =>
+        RestartInRace(() =>
         {
             Say("player\nrest");
             Assert.True(ContextsContainer.Get<IPopUpService>().IsAnyPopUpOpen);
             Say("backend late\naccept\nopen race\naccept");
             Assert.False(ContextsContainer.Get<IPopUpService>().IsAnyPopUpOpen);
         });
+    }
+
+    [Theory]
+    [InlineData("home")]
+    [InlineData("next\nstate")]
+    [InlineData("level 50\nstate")]
+    public void Nobody_has_to_answer_first_what_greets_at_home(string script) => RestartInRace(() => Say(script));
+
+    private void RestartInRace(Action play)
+    {
+        Start(40);
+        Clock.Advance(EventCalendar.RockHop.Next(Clock.UtcNow).Start.AddHours(1) - Clock.UtcNow);
+        Restart(_ => play());
     }
 
     private List<JObject> Told() => [.. _said.ToString().Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(JObject.Parse)];
