@@ -71,7 +71,7 @@ public sealed class LocalFacebook : IFacebook, IBackendPart
     public void LogOut() => IsLoggedIn = false;
 
     public void AddTo(BuiltInBackend backend) =>
-        backend.Get($"{GraphHost}/v19.0/{Id}/picture", _ => new BackendAnswer(200, "") { Picture = PictureOf("players/player-driver") });
+        backend.Get($"{GraphHost}/v19.0/{Id}/picture", _ => new BackendAnswer(200, "") { Picture = PictureOf("players/player-guest") });
 
     private static byte[] PictureOf(string name)
     {
