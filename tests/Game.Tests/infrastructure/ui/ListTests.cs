@@ -117,7 +117,11 @@ public sealed class ListTests : ScreenTest
         Turn(3);
         Assert.InRange(Seen(list)[^1], 43, 48);
 
-        void Turn(int notches)
+        Turn(-60, rest: 0.1); // it still comes back from beyond the end
+        Turn(3);
+        Assert.InRange(Seen(list)[^1], 43, 48);
+
+        void Turn(int notches, double rest = 3)
         {
             for (int i = 0; i < Math.Abs(notches); i++)
             {
@@ -125,7 +129,7 @@ public sealed class ListTests : ScreenTest
                 Run(0.1);
             }
 
-            Run(3);
+            Run(rest);
         }
     }
 

@@ -102,7 +102,14 @@ public abstract partial class Scroller : UITouchableElement, IDraggable, IScroll
         if (!IsReady || _isUnderUserControl || Limits.Max <= Limits.Min)
             return;
         _moveTween?.Kill();
-        InertialMovement.SetLeavingSpeed(InertialMovement.Velocity - notches * InertialMovement.Config.WheelSpeed);
+        float push = -notches * InertialMovement.Config.WheelSpeed;
+        if ((Clamp(Position) - Position) * push > 0)
+        {
+            InertialMovement.ForceStop();
+            Jump(Position); // beyond an end the rubber alone would say how fast it comes back
+        }
+
+        InertialMovement.SetLeavingSpeed(InertialMovement.Velocity + push);
     }
 
     public void OnFrame(float seconds)
@@ -185,10 +192,7 @@ public abstract partial class Scroller : UITouchableElement, IDraggable, IScroll
         if (side == 0)
             InertialMovement.SlowDown();
         else if (MathF.Sign(InertialMovement.Velocity) != side && MathF.Abs(beyond) < AtLimit)
-        {
             InertialMovement.ForceStop();
-            Jump(Position); // onto the end itself: were it still beyond, the wheel couldn't push it away from there
-        }
         else
             InertialMovement.RubberBack(side, MathF.Abs(beyond));
         if (side != 0 || !InertialMovement.IsAboutToStop)
