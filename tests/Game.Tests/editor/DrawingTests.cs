@@ -177,6 +177,20 @@ public sealed class DrawingTests : EditorRun
         Assert.Equal((drawn, true), (Editor.GetLevelJsonAsString(), Editor.IsLevelEdited));
     }
 
+    /// <summary>Virus scanners look at each new file, and meanwhile nobody else gets it.</summary>
+    [Fact]
+    public void A_change_is_kept_as_soon_as_the_disk_takes_it()
+    {
+        ExpectFailure("unsaved.json");
+        string place = Path.Combine(World.Files.Persistent, "unsaved.json");
+        var obstacle = Directory.CreateDirectory(place + ".new");
+        SignalBus.Get<DrawWallInputSignal>().Invoke();
+        Touch(3, 3);
+        obstacle.Delete();
+        Host.Run(0.1);
+        Assert.Equal(Editor.GetLevelJsonAsString(), File.ReadAllText(place));
+    }
+
     private void Fill(int cars, int boxes, int curtain)
     {
         Editor.TunnelEditorInputSaveButton.Count(cars, boxes, curtain);

@@ -19,11 +19,11 @@ public sealed class UnsavedLevel : Component, IFrameHook
     {
         if (!_isChanged)
             return;
-        _isChanged = false;
         if (EditorManager.IsLevelEdited)
             SafeFile.Write(Place, Encoding.UTF8.GetBytes(EditorManager.GetLevelJsonAsString()));
         else
             File.Delete(Place);
+        _isChanged = false; // not before: while the disk refuses, each frame tries again
     }
 
     protected override void OnStarted()
