@@ -61,33 +61,44 @@ internal static class Commands
         ulong seed = (ulong)Number(Option(options, "--seed", "1"));
         var watch = Stopwatch.StartNew();
         Directory.CreateDirectory(folder);
-        // One by one: some levels take a hundred times as long as others.
-        Parallel.ForEach(Partitioner.Create(Curve.Levels.Where(wish => wish.Level >= from && wish.Level <= to), EnumerablePartitionerOptions.NoBuffering),
-            new ParallelOptions { MaxDegreeOfParallelism = Number(Option(options, "--threads", "4")) }, wish =>
-            {
-                string file = Path.Combine(folder, $"{wish.Level:000}.txt");
-                var level = new LevelPlan(wish, File.Exists(file) ? LevelReader.ReadFile(file) : null, seed).Make();
-                File.WriteAllText(file, LevelWriter.Write(level));
-                Console.WriteLine($"{wish.Level} after {watch.Elapsed.TotalSeconds:0} s");
-            });
+        var levels = new ConcurrentDictionary<int, Level>(LevelReader.ReadFolder(folder).ToDictionary(level => level.Number));
+        var wishes = Curve.Levels.Where(wish => wish.Level >= from && wish.Level <= to);
+        // First every second ten, then those between: a level's neighbours don't change while it is made.
+        foreach (var tens in wishes.GroupBy(wish => Neighbours.Ten(wish.Level)).GroupBy(ten => ten.Key % 2))
+            Parallel.ForEach(Partitioner.Create(tens, EnumerablePartitionerOptions.NoBuffering),
+                new ParallelOptions { MaxDegreeOfParallelism = Number(Option(options, "--threads", "4")) }, ten =>
+                {
+                    foreach (var wish in ten)
+                    {
+                        var level = levels[wish.Level] = new LevelPlan(wish, levels.Values, seed).Make();
+                        File.WriteAllText(Path.Combine(folder, $"{wish.Level:000}.txt"), LevelWriter.Write(level));
+                        Console.WriteLine($"{wish.Level} after {watch.Elapsed.TotalSeconds:0} s");
+                    }
+                });
         return 0;
     }
 
-    private static int Check(IEnumerable<string> files)
+    private static int Check(List<string> files)
     {
-        var (count, wrong) = (0, 0);
+        int wrong = 0;
         foreach (string file in files)
-        {
-            count++;
             foreach (string complaint in Checker.Check(file))
-            {
-                wrong++;
-                Console.WriteLine($"{file}: {complaint}");
-            }
+                Complain($"{file}: {complaint}");
+        if (wrong == 0)
+        {
+            var levels = files.Where(file => !IsLevelFile(file)).Select(LevelReader.ReadFile).ToList();
+            foreach (string complaint in levels.SelectMany(level => Neighbours.Check(level, levels)))
+                Complain(complaint);
         }
 
-        Console.WriteLine(wrong == 0 ? $"{count} files, nothing wrong." : $"{count} files, {wrong} things wrong.");
+        Console.WriteLine(wrong == 0 ? $"{files.Count} files, nothing wrong." : $"{files.Count} files, {wrong} things wrong.");
         return wrong == 0 ? 0 : 1;
+
+        void Complain(string complaint)
+        {
+            wrong++;
+            Console.WriteLine(complaint);
+        }
     }
 
     private static int Measure(List<string> files)
@@ -134,7 +145,9 @@ internal static class Commands
         string.Concat(Path.GetFileNameWithoutExtension(file).Select(letter => LevelConfigModel.IsSeed($"{letter}") ? letter : '-'));
 
     private static IEnumerable<Board> Boards(string file) =>
-        file.EndsWith(".json", StringComparison.Ordinal) ? [Checker.ReadFile(file)] : ReadText(file).Boards;
+        IsLevelFile(file) ? [Checker.ReadFile(file)] : ReadText(file).Boards;
+
+    private static bool IsLevelFile(string file) => file.EndsWith(".json", StringComparison.Ordinal);
 
     /// <summary>The text of a level, or any other with boards in it, such as the gallery.</summary>
     private static Level ReadText(string file) =>
@@ -145,7 +158,7 @@ internal static class Commands
         var boards = new List<(string, Board)>();
         foreach (string file in files)
         {
-            if (file.EndsWith(".json", StringComparison.Ordinal))
+            if (IsLevelFile(file))
                 boards.Add((Path.GetFileNameWithoutExtension(file), Checker.ReadFile(file)));
             else if (ReadText(file) is var level && withRetries)
                 boards.AddRange(level.Boards.Select(board => (board.Seed, board)));

@@ -2,6 +2,7 @@ using System.Runtime.CompilerServices;
 using Engine.Storage;
 using LevelFormat;
 using LevelMaker.Check;
+using LevelMaker.Make;
 using LevelMaker.Play;
 using Modules.Contexts.Application.Levels;
 using Modules.Contexts.Application.RemoteConfig;
@@ -19,6 +20,9 @@ public class BuiltInLevelTests
         var complaints = All.AsParallel().WithDegreeOfParallelism(4).SelectMany(Checker.Check).ToList();
         Assert.Empty(complaints);
     }
+
+    [Fact]
+    public void Levels_near_each_other_have_hedges_of_their_own() => Assert.Empty(All.SelectMany(level => Neighbours.Check(level, All)));
 
     [Fact]
     public void Every_board_fits_the_screen() =>

@@ -1,5 +1,6 @@
 using LevelFormat;
 using LevelMaker.Check;
+using LevelMaker.Make;
 using Modules.Contexts.GamePlay.Serialization;
 
 namespace Game.Tests.LevelFiles;
@@ -80,6 +81,17 @@ public class LevelTextTests
         Assert.Contains("hard: it is harder than easy", Assert.Single(Checker.Check(LevelReader.Read("part 1\n" + Easy + Hard, 0, "001.txt"))),
             StringComparison.Ordinal);
     }
+
+    [Theory]
+    [InlineData(20, "###R/###R", true)]
+    [InlineData(20, "R###/R###", true)]
+    [InlineData(20, "##RR/RR##", false)]
+    [InlineData(21, "###R/###R", false)]
+    public void Levels_near_each_other_may_not_share_their_hedges(int later, string rows, bool shared) =>
+        Assert.Equal(shared, Neighbours.Check(Level(later, rows), [Level(1, "###R/###R")]).Any());
+
+    private static Level Level(int number, string rows) =>
+        new() { Number = number, Parts = { new() { LevelTexts.Board(rows.Replace('/', '\n')) } } };
 
     private static string Text(Board board) =>
         LevelWriter.Write(new Level { Parts = { new() { board } } }).Replace("  // with a word about it", "", StringComparison.Ordinal);

@@ -28,6 +28,8 @@ internal static class BoardMaker
     {
         if (board is not null && goal.IsMetBy(board))
             return board;
+        if (board is not null && !goal.IsOriginal(board))
+            board = null; // other colours don't help
         var (nearest, least, attempt) = (board, board is null ? double.MaxValue : Fault(board), 0);
         foreach (var start in Starts(board, goal, cars, blockers, turn, chance))
         {
@@ -74,8 +76,9 @@ internal static class BoardMaker
         {
             if (LayoutMaker.Make(deck, cars, blockers, new(dice.Next())) is not { } layout)
                 continue;
-            var blank = new Rules(layout.Paint(new int[layout.Spots.Count]));
-            if (BitOperations.PopCount(blank.Free(blank.Start)) >= 4 && Measure.AlwaysEmpties(blank, 6, dice.Next())
+            var unpainted = layout.Paint(new int[layout.Spots.Count]);
+            var blank = new Rules(unpainted);
+            if (goal.IsOriginal(unpainted) && BitOperations.PopCount(blank.Free(blank.Start)) >= 4 && Measure.AlwaysEmpties(blank, 6, dice.Next())
                 && Painter.Paint(layout, Palette(Colours(goal.Lost), ref dice), ref dice) is { } painted
                 && layout.Paint(painted) is var board && Measure.Of(new(board), Player.Average, 20, 1).Forced < MostForced)
                 return board;

@@ -8,7 +8,9 @@ namespace LevelMaker.Make;
 /// <param name="Good">How often the good one is to win it, at least.</param>
 /// <param name="Kind">How exactly the goal is to be met.</param>
 /// <param name="IsPicture">It was drawn by hand, and must still be seen as that.</param>
-internal readonly record struct Goal(double Lost, double Good, Goal.Kinds Kind = Goal.Kinds.Exactly, bool IsPicture = false)
+/// <param name="Neighbours">Boards that it may not share its hedges with.</param>
+internal readonly record struct Goal(
+    double Lost, double Good, Goal.Kinds Kind = Goal.Kinds.Exactly, bool IsPicture = false, IReadOnlyList<Board>? Neighbours = null)
 {
     public enum Kinds
     {
@@ -61,10 +63,13 @@ internal readonly record struct Goal(double Lost, double Good, Goal.Kinds Kind =
         Math.Max(Math.Abs(1 - Measure.Of(rules, Player.Good, games, chance).Losses - Good),
             WithMagnet - 1 + Measure.Of(rules, Player.Good, games, chance, hasMagnet: true).Losses);
 
+    /// <summary>Whether its hedges are its own. A picture has to keep them.</summary>
+    public bool IsOriginal(Board board) => IsPicture || Neighbours?.Any(other => Look.ShareHedges(board, other)) != true;
+
     /// <summary>Whether a board can stay as it is. Asked again it says the same.</summary>
     public bool IsMetBy(Board board)
     {
-        if (!IsPicture && Look.Lines(board) < Lines - Tolerance)
+        if (!IsOriginal(board) || (!IsPicture && Look.Lines(board) < Lines - Tolerance))
             return false;
         var rules = new Rules(board);
         if (Kind == Kinds.Summit)

@@ -34,7 +34,7 @@ internal sealed partial class LayoutMaker
             return maker.Copy(theme[(deck.Turn / 2 + maker._dice.Below(1 + deck.Impatience)) % theme.Length]);
         if (blockers.Family is { } family)
         {
-            maker.Follow(family[(deck.Turn & ~1 | maker._dice.Below(2)) % family.Length]); // two for each level of the ten
+            maker.Follow(family[((deck.Turn & ~1) + maker._dice.Below(2 * (1 + deck.Impatience))) % family.Length]); // two for each level of the ten
             cars = int.MaxValue; // as many as it has room for
         }
         else

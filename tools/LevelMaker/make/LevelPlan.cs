@@ -5,8 +5,8 @@ using LevelMaker.Play;
 namespace LevelMaker.Make;
 
 /// <summary>Brings all boards of one level to the plan. What is right already stays.</summary>
-/// <param name="old">The level as it is, if it is there.</param>
-internal sealed class LevelPlan(Wish wish, Level? old, ulong chance)
+/// <param name="levels">All levels as they are, this one too if it is there.</param>
+internal sealed class LevelPlan(Wish wish, ICollection<Level> levels, ulong chance)
 {
     /// <summary>Levels that differ only in these are made from different chances.</summary>
     private const ulong LevelStep = 0xA0761D6478BD642F;
@@ -23,6 +23,7 @@ internal sealed class LevelPlan(Wish wish, Level? old, ulong chance)
 
     private readonly string _number = wish.Level.ToString("000", CultureInfo.InvariantCulture);
     private readonly Aim _aim = Aim.Of(wish);
+    private readonly Level? _old = levels.FirstOrDefault(level => level.Number == wish.Level);
     private ulong _chance = chance + (ulong)wish.Level * LevelStep;
     private int _turn = wish.Level;
 
@@ -36,12 +37,12 @@ internal sealed class LevelPlan(Wish wish, Level? old, ulong chance)
             // The last board carries most of the risk: all that the others leave of it.
             double lost = isLast ? Math.Max(0, 1 - _aim.Average / won) : 0.25 * (1 - _aim.Average) / (wish.Cars.Length - 1);
             var kind = !isLast || _aim.IsRest ? Goal.Kinds.AtMost : _aim.IsSummit ? Goal.Kinds.Summit : Goal.Kinds.Exactly;
-            var boards = new List<Board> { First(part, new(lost, _aim.Good, kind)) };
+            var boards = new List<Board> { First(part, new(lost, _aim.Good, kind, Neighbours: Neighbours.Of(wish.Level, levels))) };
             double last = Lost(boards[0]);
             won *= 1 - last;
             while (boards.Count < Tries && CanBeLost(boards[0]))
             {
-                var there = old?.Parts.ElementAtOrDefault(part)?.ElementAtOrDefault(boards.Count);
+                var there = _old?.Parts.ElementAtOrDefault(part)?.ElementAtOrDefault(boards.Count);
                 boards.Add(Retry($"{part + 1}{(char)('a' + boards.Count)}", there, part, Easier(), ref last));
             }
 
@@ -52,14 +53,14 @@ internal sealed class LevelPlan(Wish wish, Level? old, ulong chance)
 
         double relief = 0;
         for (int i = 0; i < Reliefs && level.Parts.Exists(part => CanBeLost(part[0])); i++)
-            level.Relief.Add(Retry($"r{(char)('a' + i)}", old?.Relief.ElementAtOrDefault(i), 0, new(HardlyAny, 1, Goal.Kinds.AtMost), ref relief));
+            level.Relief.Add(Retry($"r{(char)('a' + i)}", _old?.Relief.ElementAtOrDefault(i), 0, new(HardlyAny, 1, Goal.Kinds.AtMost), ref relief));
         level.Solved = (float)Math.Round(won, 2);
         return level;
     }
 
     private Board First(int part, Goal goal)
     {
-        var there = old?.Parts.ElementAtOrDefault(part)?[0];
+        var there = _old?.Parts.ElementAtOrDefault(part)?[0];
         string seed = $"{_number}-{part + 1}a";
         string? name = wish.Drawn.ElementAtOrDefault(part);
         if (name is not null && Gallery.Copy(name, seed) is var drawn && (there is null || !Look.IsDrawing(there, drawn) || goal.Kind == Goal.Kinds.AtMost))

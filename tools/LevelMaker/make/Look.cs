@@ -11,6 +11,9 @@ internal static class Look
     public const sbyte Hedge = -2;
     public const sbyte Box = 10;
 
+    /// <summary>Fewer hedges don't give a board its face.</summary>
+    private const int FewHedges = 6;
+
     private static readonly (int X, int Y)[] Ways = [(1, 0), (0, 1), (1, 1), (1, -1)];
 
     /// <summary>Of boards that are equally hard, the one with the most wins. More than nine tenths in line is no gain: all would be plain stripes.</summary>
@@ -42,12 +45,34 @@ internal static class Look
         return board.AllColours().Count() + planted == drawing.AllColours().Count();
     }
 
+    /// <summary>Whether hedges stand in the same places, or in mirrored ones, but for one in seven. A tunnel in a hedge leaves it a hedge.</summary>
+    public static bool ShareHedges(Board board, Board other) =>
+        (board.Width, board.Height) == (other.Width, other.Height)
+        && (ShareHedges(board, other, cell => cell) || ShareHedges(board, other, cell => Mirror(cell, board.Width)));
+
+    private static bool ShareHedges(Board board, Board other, Func<int, int> place)
+    {
+        var (same, different) = (0, 0);
+        for (int cell = 0; cell < board.Items.Length; cell++)
+        {
+            var (one, two) = (board.Items[cell], other.Items[place(cell)]);
+            if (one is Wall or Feeder && two is Wall or Feeder)
+                same++;
+            else if (one is Wall || two is Wall)
+                different++;
+        }
+
+        return same >= FewHedges && same >= 6 * different;
+    }
+
     /// <summary>The share of cells that look like those on the other side.</summary>
     public static double Mirrored(Board board)
     {
         var picture = Picture(board);
-        return (double)picture.Where((item, cell) => item == picture[cell - 2 * (cell % board.Width) + board.Width - 1]).Count() / picture.Length;
+        return (double)picture.Where((item, cell) => item == picture[Mirror(cell, board.Width)]).Count() / picture.Length;
     }
+
+    private static int Mirror(int cell, int width) => cell - 2 * (cell % width) + width - 1;
 
     public static double Lines(Board board) => Lines(Picture(board), board.Width);
 
