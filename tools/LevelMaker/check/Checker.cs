@@ -9,8 +9,6 @@ namespace LevelMaker.Check;
 /// <summary>Says in words what is wrong with a board. What it passes can be won, and never gets stuck for want of a road.</summary>
 public static class Checker
 {
-    private const double Allowance = 0.1;
-
     public static IEnumerable<string> Check(string file)
     {
         try
@@ -34,15 +32,15 @@ public static class Checker
         return complaints.Count > 0 ? complaints : level.Parts.SelectMany(Retries).Concat(Plan(level));
     }
 
-    /// <summary>A level of the journey is as hard as the plan says. The allowance is for the chance in so few games.</summary>
+    /// <summary>A level of the journey is as hard as the plan says, but for a little that nobody notices.</summary>
     private static IEnumerable<string> Plan(Level level)
     {
         if (Curve.Levels.FirstOrDefault(wish => wish.Level == level.Number) is not { } wish || !level.Boards.All(Rules.CanPlay))
             yield break;
         var aim = Aim.Of(wish);
-        var (player, planned) = aim.IsSummit ? (Player.Good, aim.Good) : (Player.Average, aim.Average);
-        double won = level.Parts.Aggregate(1.0, (won, part) => won * (1 - Measure.Of(new(part[0]), player, aim.IsSummit ? 60 : 400, 1).Losses));
-        if (won < planned - Allowance || (won > planned + Allowance && !aim.IsRest))
+        var (player, games, planned, allowance) = aim.IsSummit ? (Player.Good, 60, aim.Good, 0.1) : (Player.Average, 1000, aim.Average, 0.05);
+        double won = level.Parts.Aggregate(1.0, (won, part) => won * (1 - Measure.Of(new(part[0]), player, games, 1).Losses));
+        if (won < planned - allowance || (won > planned + allowance && !aim.IsRest))
             yield return FormattableString.Invariant(
                 $"level {level.Number}: {(aim.IsSummit ? "good" : "average")} players win {100 * won:0} % of first tries, planned are {100 * planned:0} %");
     }

@@ -66,7 +66,7 @@ internal readonly record struct Goal(
     /// <summary>Whether its hedges are its own. A picture has to keep them.</summary>
     public bool IsOriginal(Board board) => IsPicture || Neighbours?.Any(other => Look.ShareHedges(board, other)) != true;
 
-    /// <summary>Whether a board can stay as it is. Asked again it says the same.</summary>
+    /// <summary>Whether a board is near enough. The checker is content with less, so what is made stays.</summary>
     public bool IsMetBy(Board board)
     {
         if (!IsOriginal(board) || (!IsPicture && Look.Lines(board) < Lines - Tolerance))

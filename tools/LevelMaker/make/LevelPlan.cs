@@ -1,10 +1,11 @@
 using System.Globalization;
 using LevelFormat;
+using LevelMaker.Check;
 using LevelMaker.Play;
 
 namespace LevelMaker.Make;
 
-/// <summary>Brings all boards of one level to the plan. What is right already stays.</summary>
+/// <summary>Brings all boards of one level to the plan. What the checker passes stays.</summary>
 /// <param name="levels">All levels as they are, this one too if it is there.</param>
 internal sealed class LevelPlan(Wish wish, ICollection<Level> levels, ulong chance)
 {
@@ -26,6 +27,9 @@ internal sealed class LevelPlan(Wish wish, ICollection<Level> levels, ulong chan
     private readonly Level? _old = levels.FirstOrDefault(level => level.Number == wish.Level);
     private ulong _chance = chance + (ulong)wish.Level * LevelStep;
     private int _turn = wish.Level;
+
+    /// <summary>Until one of its boards changes: those after it were right beside the old one.</summary>
+    private bool _isRight = levels.Any(level => level.Number == wish.Level && !Checker.Check(level).Concat(Neighbours.Check(level, levels)).Any());
 
     public Level Make()
     {
@@ -64,19 +68,34 @@ internal sealed class LevelPlan(Wish wish, ICollection<Level> levels, ulong chan
         string seed = $"{_number}-{part + 1}a";
         string? name = wish.Drawn.ElementAtOrDefault(part);
         if (name is not null && Gallery.Copy(name, seed) is var drawn && (there is null || !Look.IsDrawing(there, drawn) || goal.Kind == Goal.Kinds.AtMost))
+        {
+            _isRight &= there is not null && Look.IsDrawing(there, drawn);
             there = drawn;
+        }
+
+        _turn += 4;
         var board = name is not null && goal.Kind == Goal.Kinds.AtMost ? there! // a picture keeps its colours
-            : BoardMaker.Fit(there, seed, goal with { IsPicture = name is not null }, wish.Cars[part], Blockers(part), _turn += 4, _chance += BoardStep);
+            : Fit(there, seed, goal with { IsPicture = name is not null }, part);
         board.Note = (name is null ? "" : name + ", ") + Note(Lost(board));
         return board;
     }
 
     private Board Retry(string seed, Board? there, int part, Goal goal, ref double lost)
     {
-        var board = BoardMaker.Fit(there, $"{_number}-{seed}", goal, wish.Cars[part], Blockers(part), ++_turn, _chance += BoardStep);
+        _turn++;
+        var board = Fit(there, $"{_number}-{seed}", goal, part);
         lost = Lost(board);
         board.Note = Note(lost);
         return board;
+    }
+
+    private Board Fit(Board? there, string seed, Goal goal, int part)
+    {
+        _chance += BoardStep;
+        if (_isRight && there is not null)
+            return there;
+        _isRight = false;
+        return BoardMaker.Fit(there, seed, goal, wish.Cars[part], Blockers(part), _turn, _chance);
     }
 
     /// <summary>The last part has them all.</summary>
