@@ -63,6 +63,7 @@ public sealed class TextField : Component, IFrameHook
     public void SelectAll()
     {
         TakeFocus();
+        MoveTo(Text.Length);
         _isSelected = HasFocus && Text.Length > 0;
     }
 

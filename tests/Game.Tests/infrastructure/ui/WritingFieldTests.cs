@@ -30,7 +30,7 @@ public sealed class WritingFieldTests : ScreenTest
         Assert.Null(World.Keys.Focus);
     }
 
-    /// <summary>All of it is selected at first.</summary>
+    /// <summary>All of it is selected at first, wherever the caret stood.</summary>
     [Theory]
     [InlineData("cdefgh", "cdefgh")]
     [InlineData("<", "")]
@@ -40,6 +40,8 @@ public sealed class WritingFieldTests : ScreenTest
     public void Typing_replaces_what_is_selected(string keys, string after)
     {
         var field = Open("ab", 0);
+        Tap(field);
+        Strike('L');
         field.Editor.SelectAll();
         foreach (char key in keys)
             Strike(key);
