@@ -42,6 +42,7 @@ public static class GameStart
 
     private static void Begin(World world, Action<GameFeatures>[] featuresOnTrial, bool isEditorModeOn)
     {
+        _ = FailureLog.Current; // from now on it hears what the engine catches
         world.Scenes.BeforeFirstScene += CorvelEngineThreadExecuter.Initialize;
         world.Scenes.Register(SceneNames.Application, scene => ApplicationScene.Build(scene, featuresOnTrial, isEditorModeOn));
         world.Scenes.Register(SceneNames.Home, HomeScene.Build);
