@@ -152,9 +152,10 @@ public sealed class MoonRideTests : PlayFlowTest
 
     /// <summary>A deep one is seen, and then follows the question whether to try again.</summary>
     [Theory]
-    [InlineData(7, false)]
-    [InlineData(8, true)]
-    public void A_loss_drops_the_cat_to_her_flag(int height, bool isSeen)
+    [InlineData(2, 0, "the ground", false)]
+    [InlineData(7, 5, "her last flag", false)]
+    [InlineData(8, 5, "her last flag", true)]
+    public void A_loss_drops_the_cat_to_her_flag(int height, int flag, string place, bool isSeen)
     {
         Streak.MarkEventIntroduced();
         Lift(height);
@@ -163,7 +164,7 @@ public sealed class MoonRideTests : PlayFlowTest
         Game.RunUntil(() => Game.HasButton("Give up"), "a lost life");
         Tap("Give up");
         Host.Run(1);
-        Assert.True(Streak.BroomStreakStateService.ShouldShowOnAreYouSure());
+        Assert.Contains(World.Scenes.ActiveScene!.Roots.SelectMany(root => root.GetAllBelow<Label>()), label => label.Text == $"The cat will fall to {place}.");
         Tap("Give up");
         if (isSeen)
         {
@@ -175,7 +176,7 @@ public sealed class MoonRideTests : PlayFlowTest
         }
 
         Game.RunUntil(() => Game.HasButton("Try again"), "the question");
-        Assert.Equal(5, Streak.GetWinCount());
+        Assert.Equal(flag, Streak.GetWinCount());
         Assert.Equal(isSeen, _reports.Contains("sky_lift_impression TryAgain"));
     }
 

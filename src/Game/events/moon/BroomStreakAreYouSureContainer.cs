@@ -32,7 +32,7 @@ public sealed class BroomStreakAreYouSureContainer : AreYouSureContainer
         var count = Sliced("ui/plate", 2.9f, 1.5f).With(
             Text($"{_streak.GetWinCount()}/{_streak.GetNextMainStepButReturnMaxIfPlayerReached()}", TextLook.Title with { Size = 0.95f }), 0, 0.06f);
         picture.Object.Add(count.Object.At(2.8f, 1.2f).Scaled(0.64f));
-        return Column(picture, Text("The cat will fall to her last flag."));
+        return Column(picture, Text($"The cat will fall to {(_streak.GetCheckPointWinCount() > 0 ? "her last flag" : "the ground")}."));
     }
 
     /// <summary>The climb is made ready while the player thinks: after a loss it follows at once.</summary>
