@@ -11,6 +11,7 @@ using Modules.Contexts.Home.BetweenLevels;
 using Modules.Contexts.Home.KeyBlaze;
 using Modules.Contexts.Home.Screen;
 using Modules.Infrastructure;
+using Modules.Infrastructure.Lists;
 using Modules.Staging;
 
 namespace Game.Tests.Events;
@@ -169,6 +170,19 @@ public sealed class KeyLaneTests : GameRun
         Game.RunUntil(() => Shows("0/3"), "the next door is in sight");
 
         bool Shows(string text) => popUp.Object.GetAllBelow<Label>().Any(label => label.Text == text);
+    }
+
+    /// <summary>A lane after the first shows itself, too, but holds nobody.</summary>
+    [Fact]
+    public void Whoever_looks_around_himself_is_led_no_further()
+    {
+        Begin();
+        SignalBus.Get<OpenPopUpSignal>().Invoke(ContextsContainer.Get<KeyBlazeController>().PopUpArguments(isIntroduced: true, isFirstShown: false));
+        Play("wait 1.5\ndrag 540 900 540 1200 0.3\nwait 2");
+        var doors = ContextsContainer.Get<IPopUpService>().GetPopUp<KeyBlazePopUp>()!.Object.GetBelow<ScrollBar>()!;
+        float place = doors.TotalDisplacement.Y;
+        Game.Run(3);
+        Assert.Equal(place, doors.TotalDisplacement.Y);
     }
 
     [Fact]

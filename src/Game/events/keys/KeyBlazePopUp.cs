@@ -101,18 +101,20 @@ public sealed class KeyBlazePopUp(KeyBlazeService lane, KeyBlazeDataService data
             Filling(Stretched("events/keys/awning", View.X, CurveHeight), isHigh: false).Object.At(0, ListTop - CurveHeight / 2 + 0.01f));
     }
 
-    /// <summary>From the first door up to the grand prize, and back to the next one.</summary>
+    /// <summary>From the first door up to the grand prize, and back to the next one. Who was here before may look around instead.</summary>
     private void PlayTour(int last, int next)
     {
         Chime();
-        var touches = HoldTouches();
-        Sequence.On(Object)
+        var touches = Arguments.IsIntroduced ? null : HoldTouches();
+        var tour = Sequence.On(Object)
             .InsertCall(ScrollTime, () => _doors.MoveTo(last, ScrollDuration, Curve.EaseInOut))
             .InsertCall(InfoPopupTime, () =>
             {
-                touches.Dispose();
+                touches?.Dispose();
                 Return(next).Forget();
             });
+        if (touches is null)
+            _doors.ScrollBar.OnDragged += () => tour.Kill();
     }
 
     /// <summary>Who sees the grand prize for the first time is told more there.</summary>
