@@ -169,12 +169,18 @@ public sealed class DrawingTests : EditorRun
         string drawn = Editor.GetLevelJsonAsString();
         Test();
         Assert.Equal(drawn, File.ReadAllText(Path.Combine(World.Files.Persistent, "unsaved.json"))); // it outlasts a killed program, too
-        Host.Quit();
-        using var next = new HeadlessHost(new WorldOptions { DataFolder = Path.GetDirectoryName(World.Files.Persistent), Width = 1280, Height = 800 });
-        Modules.GameStart.BeginEditor(next.World);
-        next.RunUntil(() => ContextsContainer.EditorContext is not null && !CommandExecutor.IsExecuting, 10);
-        next.Run(0.1);
+        using var next = StartAgain();
         Assert.Equal((drawn, true), (Editor.GetLevelJsonAsString(), Editor.IsLevelEdited));
+    }
+
+    [Fact]
+    public void Changes_that_no_longer_can_be_read_are_set_aside()
+    {
+        string place = Path.Combine(World.Files.Persistent, "unsaved.json");
+        SafeFile.Write(place, "{"u8);
+        using var next = StartAgain();
+        Assert.False(File.Exists(place));
+        Assert.Equal("{", File.ReadAllText(place + ".damaged"));
     }
 
     /// <summary>Virus scanners look at each new file, and meanwhile nobody else gets it.</summary>
@@ -189,6 +195,16 @@ public sealed class DrawingTests : EditorRun
         obstacle.Delete();
         Host.Run(0.1);
         Assert.Equal(Editor.GetLevelJsonAsString(), File.ReadAllText(place));
+    }
+
+    private HeadlessHost StartAgain()
+    {
+        Host.Quit();
+        var next = new HeadlessHost(new WorldOptions { DataFolder = Path.GetDirectoryName(World.Files.Persistent), Width = 1280, Height = 800 });
+        Modules.GameStart.BeginEditor(next.World);
+        next.RunUntil(() => ContextsContainer.EditorContext is not null && !CommandExecutor.IsExecuting, 10);
+        next.Run(0.1);
+        return next;
     }
 
     private void Fill(int cars, int boxes, int curtain)

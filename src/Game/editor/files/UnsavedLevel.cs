@@ -29,7 +29,11 @@ public sealed class UnsavedLevel : Component, IFrameHook
     protected override void OnStarted()
     {
         SignalBus.Get<EditedLevelChangedSignal>().Subscribe(() => _isChanged = true);
-        if (File.Exists(Place) && EditorManager.LoadLevel(File.ReadAllText(Place)))
+        if (!File.Exists(Place))
+            return;
+        if (EditorManager.LoadLevel(File.ReadAllText(Place)))
             EditorManager.OnLevelEdited();
+        else
+            File.Move(Place, Place + ".damaged", overwrite: true); // set aside, so that the next start is quiet
     }
 }
