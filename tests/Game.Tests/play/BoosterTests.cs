@@ -78,6 +78,27 @@ public sealed class BoosterTests : GameRun
         Assert.Equal(before - uses - 1, Inventory.GetVisibleCurrencyAmountByType(booster));
     }
 
+    /// <summary>They were meant for the stock.</summary>
+    [Fact]
+    public void Quick_clicks_on_Undo_buy_nothing_when_the_stock_ends()
+    {
+        Start(50);
+        Inventory.Earn(CurrencyType.Coin, 1000);
+        Game.Open(LevelTexts.Board("RBYGVO"));
+        for (int x = 0; x < 6; x++)
+            Game.Tap(x, 0);
+        Game.Run(2);
+        int coins = Coins;
+        var button = ContextsContainer.Get<GamePlayUI>().Boosters.GetBoosterButton(CurrencyType.Undo).Object;
+        for (int left = Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Undo); left >= 0; left--)
+        {
+            Game.TryPress(button);
+            Game.Run(0.15);
+        }
+
+        Assert.Equal((0, coins), (Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Undo), Coins));
+    }
+
     /// <summary>They would cover the next car in the holder.</summary>
     [Theory]
     [InlineData(true)]

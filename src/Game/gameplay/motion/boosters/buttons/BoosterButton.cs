@@ -138,8 +138,8 @@ public abstract class BoosterButton(CurrencyType currencyType) : Component
 
 public sealed class UndoButton() : BoosterButton(CurrencyType.Undo)
 {
-    /// <summary>Several steps back are several quick clicks.</summary>
-    protected override double DoubleClickSeconds => 0;
+    /// <summary>Several steps back are several quick clicks, but none of them buys one unasked when the stock ends.</summary>
+    protected override double DoubleClickSeconds => GetBoosterState() == BoosterButtonViewState.PricePurchase ? base.DoubleClickSeconds : 0;
 
     public override bool CanUse() => Manager.CanUseUndo();
 
