@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Animation;
 using Engine.Rendering;
 using Engine.Scenes;
@@ -40,6 +41,22 @@ public sealed class CarLooksTests : GameTest
         _visual.CollectibleDisabled();
         _visual.EmojiNonCollectible();
         Assert.Equal((Dark, false), (_visual.Material.Value, _visual.Emoji.IsAwake));
+    }
+
+    /// <summary>What rises would hang where the car was: the next board slides in, and a shuffle lifts all.</summary>
+    [Fact]
+    public void A_car_snores_only_where_it_stands()
+    {
+        var (car, snores) = (_car.BoardItemView!.Transform, _visual.Emoji!.Snoozes!);
+        _visual.EmojiNonCollectible();
+        for (int frame = 0; frame < 1000; frame++)
+        {
+            car.Position += Vector3.UnitX * 0.01f;
+            Host.Step();
+            Assert.Equal(0, snores.Count);
+        }
+
+        Host.RunUntil(() => snores.Count > 0, 1);
     }
 
     [Fact]

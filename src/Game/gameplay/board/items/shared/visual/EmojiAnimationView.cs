@@ -21,6 +21,7 @@ public sealed class EmojiAnimationView(int seed) : Component, ILifeHook
     private const float WakeHeight = 0.22f;
 
     private readonly Random _random = new(seed);
+    private Vector3 _place;
     private float _time;
     private float _untilAwake;
     private float _untilNext;
@@ -125,10 +126,15 @@ public sealed class EmojiAnimationView(int seed) : Component, ILifeHook
             return;
         }
 
+        var before = _place;
+        _place = Transform.Position;
+        if (_place != before)
+            return; // a snore would stay behind a car that moves, so it waits until the car stands
+
         _untilNext = 7 + 6 * _random.NextSingle();
         if (Snoozes is not { Count: < MostSnoozes })
             return;
-        Snoozes.Transform.Position = Transform.Position + new Vector3(0.32f, 0.4f, -0.5f);
+        Snoozes.Transform.Position = _place + new Vector3(0.32f, 0.4f, -0.5f);
         Snoozes.Emit(1);
     }
 
