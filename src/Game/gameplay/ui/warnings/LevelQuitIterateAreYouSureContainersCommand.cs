@@ -28,11 +28,13 @@ public sealed class LevelQuitIterateAreYouSureContainersCommand : ICommand
 
     private async Task<bool> Ask()
     {
+        AreYouSureContainer? last = null;
         foreach (var container in AreYouSureChain.ToShow(AreYouSureContainers))
         {
-            bool isConfirmed = await container.Show();
-            container.Hide();
-            if (!isConfirmed)
+            // The last one stays to be seen while the pop-up goes.
+            last?.Hide();
+            last = container;
+            if (!await container.Show())
                 return false;
         }
 
