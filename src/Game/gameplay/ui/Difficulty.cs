@@ -17,8 +17,12 @@ internal static class Difficulty
     };
 
     /// <summary>Hangs the tag on a panel's title, at the corner where the level's sign wears it during play; normal levels have none.</summary>
-    public static PanelView WithDifficulty(this PanelView panel, LevelDifficultyType difficulty) =>
-        Tag(difficulty) is { } tag ? panel.Hang(tag, new(0, 1), new(2.1f, -0.68f)) : panel;
+    public static PanelView WithDifficulty(this PanelView panel, LevelDifficultyType difficulty)
+    {
+        if (Tag(difficulty) is { } tag)
+            panel.Title!.With(tag, 2.1f, -0.68f);
+        return panel;
+    }
 
     /// <summary>Null for a normal level.</summary>
     public static CounterView? Tag(LevelDifficultyType difficulty) => difficulty switch
