@@ -30,6 +30,14 @@ public sealed class WinTests : PlayFlowTest
         Assert.Equal(520, Coins);
     }
 
+    /// <summary>Whoever leaves the first levels plays them all again.</summary>
+    [Fact]
+    public void A_first_level_that_was_won_before_is_no_first_try()
+    {
+        Play("level 24\nlevel 2\nwin\nwait 2");
+        Assert.Equal((3, 0), (Player.GetLevel(), Player.GetFirstTryLevelWinCount()));
+    }
+
     [Theory]
     [InlineData(LevelDifficultyType.Regular, 1.5, 2)]
     [InlineData(LevelDifficultyType.Hard, 3, 3.5)]

@@ -36,7 +36,8 @@ public sealed class WinState(TuneAfterEnding tune) : IState<GamePlayStateType>
         ContextsContainer.Get<CarSkidMarkLineService>().DisableAllSkids();
         LevelLife.GiveBack();
         levelManager.CurrentLevel.LevelTimeTracker.SendLevelDurationEvent(0, LevelEndType.Win);
-        player.TryIncreaseFirstTryLevelWinCount();
+        if (player.GetLevel() == player.GetReachedLevel()) // whoever left them before plays them all again
+            player.TryIncreaseFirstTryLevelWinCount();
         player.IncreaseLevel();
         SignalBus.Get<PlayVibrationSignal>().Invoke(VibrationType.LevelWin);
         SignalBus.Get<LevelWinSignal>().Announce();
