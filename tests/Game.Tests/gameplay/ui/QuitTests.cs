@@ -1,5 +1,6 @@
 using Game.Tests.Play;
 using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.Application.Sound;
 using Modules.Contexts.GamePlay.Lives;
 using Modules.Contexts.GamePlay.Loop;
 using Modules.Contexts.GamePlay.UI;
@@ -204,6 +205,14 @@ public sealed class QuitTests : PlayFlowTest
         Host.Run(1);
         Play($"tapcell {free.x} {free.y}\nrest");
         Assert.Equal(1, PlayedGame.Holder.GetItemCountSitOnStack());
+    }
+
+    /// <summary>They come out from behind the cog.</summary>
+    [Fact]
+    public void A_double_click_on_the_cog_switches_nothing_off()
+    {
+        Play("level 24\ntap 994 84\ntap 994 84\nwait 1");
+        Assert.True(ContextsContainer.Get<SoundService>().GetSoundEffectPreference());
     }
 
     /// <summary>The next level begins while the settings still fold up.</summary>

@@ -61,9 +61,15 @@ public sealed class InLevelSettingsButton : Component
         };
         var button = PictureButton(RoundButton.Plate(cog), settings.OpenOrCloseSettings);
         var items = new GameObject("Settings").At(place.X, place.Y).With(new SortingGroup { Layer = Layers.Bars, Order = panel });
-        // Each comes out from behind the one above it, the first from behind the cog.
+        // Each comes out from behind the one above it, the first from behind the cog. What is hidden so can't be touched either.
         for (int i = settings.PanelObjects.Length - 1; i >= 0; i--)
-            items.Add(settings.PanelObjects[i].At(0, FirstItemY - i * ItemDistance));
+        {
+            var item = settings.PanelObjects[i].At(0, FirstItemY - i * ItemDistance);
+            item.GetBelow<UITouchableElement>()!.RaycastOrder = settings.PanelObjects.Length - i;
+            items.Add(item);
+        }
+
+        button.RaycastOrder = settings.PanelObjects.Length + 1;
         items.Add(button);
         return new GameObject("Cog").Add(background, items).With(settings);
     }
