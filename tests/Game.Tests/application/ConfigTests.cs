@@ -48,6 +48,10 @@ public sealed class ConfigTests : GameTest
             }
     }
 
+    [Fact]
+    public void What_a_newer_economy_leaves_out_is_as_it_ships() =>
+        Assert.Equal(Json.Write(new FirebaseConfigPersistenceService("1.0").GetDefaultConfigs().GameEconomyModel), Json.Write(new GameEconomyModel()));
+
     /// <summary>Models in a document may leave out what is as usual.</summary>
     private static bool IsKept(JToken written, JToken? read) => (written, read) switch
     {

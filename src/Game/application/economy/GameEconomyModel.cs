@@ -14,17 +14,17 @@ public sealed class GameEconomyModel
     private const int RewardOfUnknownDifficulty = 100;
 
     [Bounds(0, MostCoins)]
-    public int RefillPrice { get; set; } = 300;
+    public int RefillPrice { get; set; } = 900;
 
     [Bounds(0, MostCoins)]
-    public int PlayOnPrice { get; set; } = 250;
+    public int PlayOnPrice { get; set; } = 900;
 
     [Bounds(0, MostCoins)]
-    public int SecondPlayOnPrice { get; set; } = 400;
+    public int SecondPlayOnPrice { get; set; } = 1200;
 
     /// <summary>The third play-on of an attempt, and every later one.</summary>
     [Bounds(0, MostCoins)]
-    public int ThirdSecondPlayOnPrice { get; set; } = 600;
+    public int ThirdSecondPlayOnPrice { get; set; } = 1500;
 
     [Bounds(1, 24 * 60)]
     public int RefillDurationAsMinutes { get; set; } = 30;
@@ -61,25 +61,25 @@ public sealed class GameEconomyModel
     public int MagnetUnlockAtLevel { get; set; } = 36;
 
     [Bounds(0, MostCoins)]
-    public int UndoPrice { get; set; } = 100;
+    public int UndoPrice { get; set; } = 300;
 
     [Bounds(0, MostCoins)]
-    public int ShufflePrice { get; set; } = 150;
+    public int ShufflePrice { get; set; } = 450;
 
     [Bounds(0, MostCoins)]
-    public int SuperUndoPrice { get; set; } = 200;
+    public int SuperUndoPrice { get; set; } = 600;
 
     [Bounds(0, MostCoins)]
-    public int MagnetPrice { get; set; } = 250;
+    public int MagnetPrice { get; set; } = 750;
 
     [Bounds(0, MostCoins)]
-    public int RegularLevelWinCoinReward { get; set; } = 50;
+    public int RegularLevelWinCoinReward { get; set; } = 20;
 
     [Bounds(0, MostCoins)]
-    public int HardLevelWinCoinReward { get; set; } = 75;
+    public int HardLevelWinCoinReward { get; set; } = 40;
 
     [Bounds(0, MostCoins)]
-    public int SuperHardLevelWinCoinReward { get; set; } = 100;
+    public int SuperHardLevelWinCoinReward { get; set; } = 60;
 
     public bool IsFirstPlayOnFree { get; set; } = true;
 
