@@ -90,7 +90,7 @@ public sealed class BoosterTests : GameRun
         Game.Run(2);
         int coins = Coins;
         var button = ContextsContainer.Get<GamePlayUI>().Boosters.GetBoosterButton(CurrencyType.Undo).Object;
-        for (int left = Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Undo); left >= 0; left--)
+        for (int click = 0; click < 9; click++)
         {
             Game.TryPress(button);
             Game.Run(0.15);

@@ -31,7 +31,7 @@ public abstract class BoosterButton(CurrencyType currencyType) : Component
     private readonly SortingGroup _front = new() { Layer = Layers.PopUp, Order = 100_000, StandsAlone = true, IsEnabled = false };
 
     private BoosterTile _tile = null!;
-    private double _lastUse = double.NegativeInfinity;
+    private double _lastClick = double.NegativeInfinity;
 
     public CurrencyType CurrencyType => currencyType;
 
@@ -43,7 +43,9 @@ public abstract class BoosterButton(CurrencyType currencyType) : Component
 
     private int Price => ContextsContainer.Get<RemoteConfigs>().FirebaseRemoteConfigs.GameEconomyModel.GetPriceByCurrency(currencyType);
 
-    /// <summary>Seconds in which a second click counts as the other half of a double one, which must not cost another booster.</summary>
+    /// <summary>
+    /// Seconds in which another click counts as a part of the same one, which must not cost another booster, however often it comes.
+    /// </summary>
     protected virtual double DoubleClickSeconds => 0.5;
 
     public abstract bool CanUse();
@@ -85,8 +87,14 @@ public abstract class BoosterButton(CurrencyType currencyType) : Component
     private void OnSelectSuccess()
     {
         var state = GetBoosterState();
-        if (state == BoosterButtonViewState.Locked || World.Current.Time.Now - _lastUse < DoubleClickSeconds)
+        if (state == BoosterButtonViewState.Locked)
             return;
+        if (World.Current.Time.Now - _lastClick < DoubleClickSeconds)
+        {
+            _lastClick = World.Current.Time.Now;
+            return;
+        }
+
         if (!CanUse())
         {
             if (state == BoosterButtonViewState.Free)
@@ -110,7 +118,7 @@ public abstract class BoosterButton(CurrencyType currencyType) : Component
 
     private void Use()
     {
-        _lastUse = World.Current.Time.Now;
+        _lastClick = World.Current.Time.Now;
         OnBoosterUsageSuccess();
         ContextsContainer.Get<HintService>().OnUserTakenAction();
     }
