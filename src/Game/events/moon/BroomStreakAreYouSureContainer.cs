@@ -44,17 +44,13 @@ public sealed class BroomStreakAreYouSureContainer : AreYouSureContainer
         World.Current.Backstage.Prepare(new GameObject("Climb").Add(climb.Sky.Object, climb.Object)).Forget();
     }
 
-    public override Task<bool> Show()
+    public override async Task<bool> Show()
     {
         var answer = base.Show();
         PlayAreYouSureAnim();
-        return answer;
-    }
-
-    public override void Hide()
-    {
-        _scene?.Kill();
-        base.Hide();
+        bool isConfirmed = await answer;
+        _scene!.Kill(); // the balloon would burst over the board while the panel fades
+        return isConfirmed;
     }
 
     private void PlayAreYouSureAnim()

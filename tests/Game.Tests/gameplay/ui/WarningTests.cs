@@ -2,6 +2,7 @@ using Modules.Contexts.Application.Features;
 using Modules.Contexts.GamePlay.Loop;
 using Modules.Contexts.GamePlay.UI;
 using Modules.Infrastructure;
+using Modules.Staging;
 
 namespace Game.Tests.Gameplay.UI;
 
@@ -65,6 +66,22 @@ public sealed class WarningTests : PlayFlowTest
             Host.Run(1.5);
             Assert.Equal(title, ContextsContainer.Get<IPopUpService>().GetPopUp<StuckAreYouSurePopup>()!.Object.GetBelow<TitlePlate>()!.Text);
         }
+    }
+
+    /// <summary>The next one has the same buttons, and nobody has read it yet.</summary>
+    [Fact]
+    public void A_double_click_answers_one_question()
+    {
+        ContextsContainer.Get<GameFeatures>().GiveUpWarnings.Add(0, () => new KiteWarning());
+        GetStuck();
+        Tap("Give up");
+        Host.Run(1.5);
+        var button = ScreenSight.Find("Give up")!.Object;
+        Game.TryPress(button);
+        Game.Run(0.1);
+        Game.TryPress(button);
+        Host.Run(1.5);
+        Assert.Equal("Kite lost?", ContextsContainer.Get<IPopUpService>().GetPopUp<StuckAreYouSurePopup>()!.Object.GetBelow<TitlePlate>()!.Text);
     }
 
     /// <summary>Four that want to show and one that doesn't.</summary>

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Animation;
+using Engine.Hosting;
 using Engine.Scenes;
 using Modules.Contexts.Application.Features;
 using Modules.Contexts.GamePlay.Lives;
@@ -16,10 +17,12 @@ public abstract class AreYouSureContainer : Component
     protected const float PictureHeight = 4.6f;
 
     private const float TitleFrom = 0.7f, TitleSeconds = 0.3f;
+    private const double DoubleClickSeconds = 0.45;
 
     private TaskCompletionSource<bool>? _responseReceived;
     private Button _middleButton = null!;
     private Button _closeButton = null!;
+    private double _answersFrom;
 
     /// <summary>Begins with what is at stake: several questions may follow one another, and few players read on.</summary>
     public abstract string Title { get; }
@@ -51,6 +54,13 @@ public abstract class AreYouSureContainer : Component
     /// <summary>Also called on those that were never shown.</summary>
     public virtual void Hide() => Object.Get<Flow>()!.Show(false);
 
+    /// <summary>The next question has the same buttons, and the second half of a double click was not meant for it.</summary>
+    internal void GiveWayTo(AreYouSureContainer next)
+    {
+        Hide();
+        next._answersFrom = World.Current.Time.Now + DoubleClickSeconds;
+    }
+
     internal void UseButtons(Button middle, Button close) => (_middleButton, _closeButton) = (middle, close);
 
     /// <summary>Whoever waits for the answer of a pop-up that is gone would wait for ever, and the command queue with it.</summary>
@@ -62,6 +72,8 @@ public abstract class AreYouSureContainer : Component
 
     private void Answer(bool isConfirmed)
     {
+        if (World.Current.Time.Now < _answersFrom)
+            return;
         _middleButton.OnSelectSuccessEvent -= Confirm;
         _closeButton.OnSelectSuccessEvent -= Refuse;
         _responseReceived!.TrySetResult(isConfirmed);

@@ -33,7 +33,7 @@ public sealed class LevelFailedIterateAreYouSureContainersCommand : ICommand
         foreach (var container in AreYouSureChain.ToShow(AreYouSureContainers))
         {
             // The last one stays to be seen while the pop-up slides away.
-            last?.Hide();
+            last?.GiveWayTo(container);
             last = container;
             while (await container.Show())
                 if (playOn.TryUse())

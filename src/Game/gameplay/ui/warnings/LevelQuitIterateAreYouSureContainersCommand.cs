@@ -32,7 +32,7 @@ public sealed class LevelQuitIterateAreYouSureContainersCommand : ICommand
         foreach (var container in AreYouSureChain.ToShow(AreYouSureContainers))
         {
             // The last one stays to be seen while the pop-up goes.
-            last?.Hide();
+            last?.GiveWayTo(container);
             last = container;
             if (!await container.Show())
                 return false;
