@@ -1,4 +1,6 @@
 using System.Numerics;
+using Engine.Content;
+using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Reward;
@@ -69,6 +71,22 @@ public sealed class TooltipTests : GameRun
         Host.Run(0.5);
         var body = World.Scenes.ActiveScene!.Roots.Select(root => root.Find("Tooltip bubble")).First(found => found is not null)!.GetBelow<Image>()!;
         Assert.InRange(MathF.Abs(body.Transform.Position.X) + body.Size.X / 2, 0, 5.4f);
+    }
+
+    [Fact]
+    public void It_goes_when_its_thing_is_scrolled_away()
+    {
+        Start(24);
+        var thing = new GameObject("Thing");
+        var opening = new GameObject("Opening").With(new SpriteMask { Sprite = Art.Get("ui/white"), Size = new Vector2(4, 4) });
+        ContextsContainer.HomeContext!.Object.Add(new GameObject("List").With(new MaskGroup()).Add(opening, thing));
+        SignalBus.Get<OpenToolBarSignal>().Invoke(new ToolbarModel { Requester = thing, SpawnPositionTransform = thing.Transform, Text = "Look!" });
+        foreach (float y in (float[])[0, 1.9f, 2.1f])
+        {
+            thing.At(0, y);
+            Host.Run(0.1);
+            Assert.Equal(y < 2, Tooltips.IsToolBarOpen);
+        }
     }
 
     private List<ChestView> ShowChests()

@@ -30,7 +30,7 @@ public sealed class ToolbarService : Component, ILateFrameHook
         else if (_open is null && _requested is not null)
             ShowToolbar(_requested);
         else if (_open is not null)
-            _bubble!.Transform.Position = _open.SpawnPositionTransform.Position - _below;
+            Follow(_open.SpawnPositionTransform);
         (_requested, _isTouched) = (null, false);
     }
 
@@ -49,6 +49,17 @@ public sealed class ToolbarService : Component, ILateFrameHook
     private void SetToolbarModel(ToolbarModel model) => _requested = model;
 
     private void OnTouched() => _isTouched = true;
+
+    /// <summary>Not beyond the end of a list that scrolls.</summary>
+    private void Follow(Transform thing)
+    {
+        var place = thing.Position - _below;
+        if (place == _bubble!.Transform.Position)
+            return;
+        _bubble.Transform.Position = place;
+        if (!MaskGroup.Allows(thing.Object, thing.Position))
+            CloseToolBar();
+    }
 
     private void ShowToolbar(ToolbarModel model)
     {
