@@ -91,6 +91,11 @@ public sealed class DailyMissionsPopUp(DailyMissionService missions, DailyMissio
 
     protected override void OnHide() => SignalBus.Get<DailyMissionPopUpClosedSignal>().Invoke();
 
+    /// <summary>The coins stand still.</summary>
+    protected override Sequence Come(GameObject panel) => PopUpMotion.Come(_panel.Object);
+
+    protected override Sequence Go(GameObject panel) => PopUpMotion.Go(_panel.Object);
+
     /// <summary>Over the picture, half below the title.</summary>
     private void HangTicket()
     {
