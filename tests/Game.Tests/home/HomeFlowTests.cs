@@ -45,6 +45,19 @@ public sealed class HomeFlowTests : GameRun
     }
 
     [Fact]
+    public void The_next_level_can_begin_while_the_coins_still_fly()
+    {
+        Start(24);
+        Play("next\nwin");
+        Game.TapButton("Home");
+        Game.RunUntil(() => Game.HasButton("Level 25"), "home can be touched");
+        Assert.Equal(500, Coins);
+        Game.TapButton("Level 25");
+        Game.RunUntil(() => PlayedGame.IsPlaying, "the next level begins");
+        Assert.Equal(520, Coins);
+    }
+
+    [Fact]
     public void Whoever_plays_on_at_once_misses_nothing()
     {
         Start(24);

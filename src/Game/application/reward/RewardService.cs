@@ -103,8 +103,8 @@ public sealed class RewardService(
     public RewardInAir? TakeLatestBulkReward(CurrencyEarnReason reason) =>
         _bulkRewardQueue.TakeLatest(reason) is { } reward ? rewardAnimationService.Take(reward) : null;
 
-    /// <summary>Whether <see cref="GiveWhatIsLeft"/> has something to show.</summary>
-    public bool IsAnythingLeft() => _bulkRewardQueue.Reasons.Count + _rewardQueue.Reasons.Count > 0;
+    /// <summary>Whether <see cref="GiveWhatIsLeft"/> has something to show. The coins of the level never wait for it.</summary>
+    public bool IsAnythingLeft() => _bulkRewardQueue.Reasons.Count > 0 || _rewardQueue.Reasons.Except(LevelCoins).Any();
 
     /// <summary>Everything that nobody else has shown, reason by reason.</summary>
     public async Task GiveWhatIsLeft()
