@@ -1,7 +1,5 @@
 using System.Numerics;
-using Engine.Content;
 using Engine.Input;
-using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Contexts.Application.Reward;
 using Modules.Infrastructure;
@@ -20,16 +18,6 @@ public static class CurrencyCounters
     public const float CoinsAtHomeX = -1.4f, LivesAtHomeX = 2.72f;
 
     private const float IconScale = 1.2f;
-
-    private static readonly ParticleEffect Sparks = new()
-    {
-        Sprites = [Art.Get("icons/star/plain")],
-        Burst = 6,
-        Life = (0.3f, 0.5f),
-        Size = (0.15f, 0.3f),
-        Speed = (1.5f, 3),
-        Gravity = new Vector2(0, -4),
-    };
 
     /// <summary>Coins stand at the same place wherever they can be spent, so that the counter seems to stay.</summary>
     public static float CoinsX => ContextsContainer.IsGamePlayContext ? CoinsInPlayX : CoinsAtHomeX;
@@ -80,8 +68,8 @@ public static class CurrencyCounters
 
     private static void Connect(CounterView counter, CurrencyType type, CurrencyDisplayerController controller)
     {
-        var sparks = new ParticleEmitter { Effect = Sparks, Layer = Layers.Flat, Order = 1 };
-        counter.Icon!.Object.Scaled(IconScale).Add(new GameObject("Sparks").With(sparks));
+        var sparks = Kit.Sparks();
+        counter.Icon!.Object.Scaled(IconScale).Add(sparks.Object);
         counter.Object.With(controller).With(new CurrencyRewardTarget
         {
             CurrencyType = type,

@@ -63,6 +63,22 @@ public static partial class Kit
         return petals;
     }
 
+    /// <summary>Stars that spring from a thing about as wide as this, at each <c>Play()</c>.</summary>
+    public static ParticleEmitter Sparks(float width = 1)
+    {
+        float more = MathF.Sqrt(width);
+        var effect = new ParticleEffect
+        {
+            Sprites = [Art.Get("icons/star/plain")],
+            Burst = (int)(6 * width),
+            Life = (0.3f * more, 0.5f * more),
+            Size = (0.15f * more, 0.3f * more),
+            Speed = (1.5f * more, 3 * more),
+            Gravity = new Vector2(0, -4),
+        };
+        return new GameObject("Sparks").Add(new ParticleEmitter { Effect = effect, Layer = Layers.Flat, Order = 1 });
+    }
+
     private static IReadOnlyList<Sprite> PetalSprites =>
         [.. Art.Index.Sprites.Where(sprite => sprite.Name.StartsWith("scene/petals/", StringComparison.Ordinal))];
 
