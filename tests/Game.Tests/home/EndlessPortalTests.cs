@@ -36,6 +36,25 @@ public sealed class EndlessPortalTests : GameRun
         Assert.Equal(coins + 2150, Coins);
     }
 
+    [Fact]
+    public void The_coins_on_its_button_dive_one_by_one_and_the_word_hops_when_they_come_back()
+    {
+        BeAt(Run.Start.AddHours(1));
+        var button = InterfacePlane.Screen!.GetBelow<EndlessPortalLobbyButton>()!.Object;
+        var (coins, word) = (button.Find("Coins")!.Children, button.GetAllBelow<Label>().First(label => label.Text == "Free").Transform);
+        var rest = coins.Select(coin => coin.Transform.Position).ToList();
+        var wordRest = word.Position;
+        for (int round = 0; round < 2; round++)
+        {
+            Game.RunUntil(() => coins.Count(coin => coin.Transform.LocalScale.X == 0) == 1, "one has dived");
+            Game.RunUntil(() => coins.All(coin => coin.Transform.LocalScale.X == 0), "all are inside");
+            Game.RunUntil(() => word.Position != wordRest, "the word hops");
+            Assert.All(coins, coin => Assert.True(coin.Transform.LocalScale.X > 0));
+            Game.Run(2);
+            Assert.Equal(rest, coins.Select(coin => coin.Transform.Position));
+        }
+    }
+
     /// <summary>Large, with its amount, and over the cards that follow; a chest is seen open before.</summary>
     [Theory]
     [InlineData(CurrencyType.Coin)]

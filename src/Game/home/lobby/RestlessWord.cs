@@ -12,14 +12,18 @@ public sealed class RestlessWord : Component
 
     private Vector3 _rest;
 
+    /// <summary>Once, for a word that keeps time with something else.</summary>
+    public static Sequence Hop(GameObject word) => Sequence.On(word)
+        .Append(word.JumpLocalTo(word.Transform.LocalPosition, Height, HopSeconds))
+        .Append(word.TurnTo(new Vector3(0, 0, Angle), RockSeconds))
+        .Append(word.TurnTo(new Vector3(0, 0, -Angle), RockSeconds))
+        .Append(word.TurnTo(Vector3.Zero, RockSeconds));
+
     protected override void OnCreated() => _rest = Transform.LocalPosition;
 
     protected override void OnEnabled() => Sequence.On(Object)
         .AppendInterval(4 + 2 * World.Current.Random.NextSingle())
-        .Append(Object.JumpLocalTo(_rest, Height, HopSeconds))
-        .Append(Object.TurnTo(new Vector3(0, 0, Angle), RockSeconds))
-        .Append(Object.TurnTo(new Vector3(0, 0, -Angle), RockSeconds))
-        .Append(Object.TurnTo(Vector3.Zero, RockSeconds))
+        .Append(Hop(Object))
         .Loop(-1, LoopMode.Restart).Lasting();
 
     protected override void OnDisabled()

@@ -64,7 +64,8 @@ public sealed class EndlessPortalStepCard : UIElement
         var tick = Icon("icons/check", 1.1f);
         Object.Add(tick.Object.At(0, ButtonY).Scaled(0));
         motion.Insert(0, _button.Object.ScaleTo(0, 0.12f).With(Ease.InQuad))
-            .Insert(0.12f, tick.Object.ScaleTo(1, 0.22f).With(Ease.OutBack));
+            .Insert(0.12f, tick.Object.ScaleTo(1, 0.22f).With(Ease.OutBack))
+            .InsertCall(0.2f, () => Spark(0, 1.6f));
         float at = _chest?.Open(RevealAt) ?? RevealAt;
         var rewards = _chest is null ? Step.RewardModels : Step.RewardModels[0].Rewards ?? [];
         motion.InsertCall(at, () =>
@@ -87,6 +88,7 @@ public sealed class EndlessPortalStepCard : UIElement
         motion.InsertCall(at, () =>
             {
                 Light();
+                Spark(LockX, 1.2f);
                 SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.KeyBlazeKeyCollision);
             })
             .Insert(at, _shackle.Object.TurnTo(new Vector3(0, 0, 24), HopSeconds).With(Ease.OutBack))
@@ -101,6 +103,13 @@ public sealed class EndlessPortalStepCard : UIElement
     {
         string part = "icons/padlock/" + name;
         return Picture(part, Art.Get(part).Size.X * LockSize / Art.Get("icons/padlock").Size.X);
+    }
+
+    private void Spark(float x, float width)
+    {
+        var sparks = Sparks(width);
+        Object.Add(sparks.Object.At(x, ButtonY));
+        sparks.Play();
     }
 
     private void Light()
