@@ -27,6 +27,27 @@ public sealed class DailyMissionTests : GameRun
 
     private static string Progress => string.Join(' ', Missions.GetInProgressViewModels().Select(step => $"{step.CurrentProgress}/{step.NeededWinCount}"));
 
+    [Fact]
+    public void Quick_claims_never_set_the_bar_of_the_chest_back()
+    {
+        Start(12);
+        Arrive();
+        Win(5);
+        Claim(1);
+        var bar = ContextsContainer.Get<IPopUpService>().GetPopUp<DailyMissionsPopUp>()!.Object.GetBelow<BonusTaskView>()!.Object.GetBelow<ProgressBar>()!;
+        List<float> seen = [];
+        for (int frame = 1; frame <= 100; frame++)
+        {
+            if (frame is 20 or 40)
+                Game.TapButton("Claim");
+            Host.Run(1 / 60f);
+            seen.Add(bar.Value);
+        }
+
+        Assert.Equal(seen.Order(), seen);
+        Assert.Equal(1, seen[^1]);
+    }
+
     /// <summary>Fourteen days: claims, a row of wins that breaks, a chest, days that are missed, midnights at home, and one without a network.</summary>
     [Theory]
     [InlineData(false)]

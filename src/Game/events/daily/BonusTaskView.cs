@@ -23,6 +23,7 @@ public sealed class BonusTaskView : Component
     private readonly KeyUnlockAnimationView _lock = KeyUnlockAnimationView.Create(LockSize);
     private readonly Label _description = Text("Claim all three to unlock\nthe chest's own mission.");
     private DailyMissionStepState _currentStepState;
+    private Sequence? _increase;
 
     /// <param name="isOver">The day has ended, and with it the way to the chest.</param>
     public BonusTaskView(DailyMissionStepViewModel step, bool isOver)
@@ -60,8 +61,8 @@ public sealed class BonusTaskView : Component
         _currentStepState = step.StateType;
         bool isUnlocked = _currentStepState != DailyMissionStepState.BonusLocked;
         int claimed = isUnlocked ? DailyMissionService.BonusIndex : step.CurrentProgress;
-        Tweens.KillAll(_lockedProgressBar);
-        var motion = Sequence.On(Object)
+        _increase?.Kill(); // the new fill begins where the bar stands now
+        var motion = _increase = Sequence.On(Object)
             .InsertCall(delay, () =>
             {
                 SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.ProgressBarFill);
