@@ -50,6 +50,18 @@ public sealed class HatParadeTests : GameRun
         Assert.Equal(2, (int)JObject.Parse(Host.Await(new GameStage(World).DescribePlayer()))["hats"]!["step"]!);
     }
 
+    [Fact]
+    public void Hats_that_have_landed_leave_nothing_behind()
+    {
+        Start(42);
+        Play("accept");
+        var screen = InterfacePlane.Screen!;
+        var flight = screen.GetBelow<StreakTournamentLobbyButton>()!.PlayCollectableAnimation(3);
+        var hats = screen.Children[^1];
+        Assert.True(Host.Await(flight.Wait()));
+        Assert.Equal(("Hats", true), (hats.Name, hats.IsDestroyed));
+    }
+
     private void Act(Step step)
     {
         if (step.Script == Win)

@@ -77,7 +77,7 @@ public static class HatsFlight
         for (int i = flying - 1; i >= 0; i--)
             AddHat(flight, stage, i * Config.CollectableInterval, [.. Config.Path, end], button);
         AddPlus(flight, stage, hats);
-        return flight.OnKill(stage.Destroy);
+        return flight.OnComplete(stage.Destroy).OnKill(stage.Destroy);
     }
 
     private static void AddHat(Sequence flight, GameObject stage, float at, Vector3[] path, LobbyButton button)
