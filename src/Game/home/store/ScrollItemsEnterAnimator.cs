@@ -4,10 +4,9 @@ using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.Store;
 
-/// <summary>Lets the store's cards slide in from the right, one after another. No touch comes between, however it ends.</summary>
+/// <summary>Lets the store's cards slide in from beyond the window's right edge, one after another. No touch comes between, however it ends.</summary>
 public static class ScrollItemsEnterAnimator
 {
-    private const float Way = 11;
     private const float Seconds = 0.42f;
     private const float Delay = 0.09f;
 
@@ -16,11 +15,11 @@ public static class ScrollItemsEnterAnimator
     public static Sequence AnimateItems(Sequence motion, IEnumerable<UIElement> items)
     {
         var block = new InputBlock();
-        float at = 0;
+        float at = 0, way = ScreenMarkers.Right(Kit.View.X);
         foreach (var item in items)
         {
             float x = item.Transform.LocalPosition.X;
-            item.Transform.LocalPosition = item.Transform.LocalPosition with { X = x + Way };
+            item.Transform.LocalPosition = item.Transform.LocalPosition with { X = x + way };
             motion.Insert(at, item.Object.MoveLocalXTo(x, Seconds).With(Arrival));
             at += Delay;
         }

@@ -17,7 +17,7 @@ public sealed class StoreController(ListView<StoreViewModel[]> list) : Component
 
     public static GameObject Create()
     {
-        var list = StoreList.Create(Top - End, AwningRoom);
+        var list = StoreList.Create(new(Kit.PageRowWidth + 0.3f, Top - End), AwningRoom);
         return PageLook.Wall().With(new StoreController(list)).Add(
             new GameObject("Place").At(0, (Top + End) / 2).Add(list.Object),
             PageLook.Awning(),

@@ -21,10 +21,10 @@ public static class StoreList
         Coins,
     }
 
-    /// <param name="height">Of its window.</param>
+    /// <param name="size">Of its window.</param>
     /// <param name="top">Room above the first row, for what hangs over the list.</param>
-    public static ListView<StoreViewModel[]> Create(float height, float top) => List(
-        PageRowWidth + 0.3f, height, views => (int)KindOf(views), new ListOptions { Gap = 0.22f, GrowsWithWindow = true },
+    public static ListView<StoreViewModel[]> Create(Vector2 size, float top) => List(
+        size.X, size.Y, views => (int)KindOf(views), new ListOptions { Gap = 0.22f, GrowsWithWindow = true },
         () => new RowOf<StoreViewModel[]>(Notice(top), _ => { }),
         Header,
         () => Single(StoreCards.Bundle(IAPOrigin.StoreExpanded)),

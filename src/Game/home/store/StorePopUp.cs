@@ -95,10 +95,11 @@ public sealed class StorePopUp(StoreViewService store, InventoryService inventor
 
     private List<UIElement> ShowList()
     {
-        var list = StoreList.Create(StoreController.Top - ListEnd, StoreController.AwningRoom);
+        // As wide as the window, or it would cut off the cards that slide in.
+        var list = StoreList.Create(new(2 * ScreenMarkers.HalfWindow().X, StoreController.Top - ListEnd), StoreController.AwningRoom);
         _cards.Add(new GameObject("Place").At(0, (StoreController.Top + ListEnd) / 2).Add(list.Object));
         List<StoreViewModel[]> rows = [.. StoreList.RowsOf(store.GetPopupStoreViews())];
         list.Fill(rows);
-        return [.. Enumerable.Range(0, Math.Min(PreviewCount, rows.Count)).Select(list.ElementAt).OfType<UIElement>()];
+        return [.. Enumerable.Range(0, rows.Count).Select(list.ElementAt).OfType<UIElement>()];
     }
 }
