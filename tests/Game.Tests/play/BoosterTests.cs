@@ -78,6 +78,27 @@ public sealed class BoosterTests : GameRun
         Assert.Equal(before - uses - 1, Inventory.GetVisibleCurrencyAmountByType(booster));
     }
 
+    /// <summary>Every other one is the second half of a double click, and mustn't hold up the next.</summary>
+    [Fact]
+    public void Steady_clicks_go_on_using_the_stock()
+    {
+        Start(50);
+        Inventory.Earn(CurrencyType.Magnet, 6);
+        int before = Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Magnet);
+        Game.Open(LevelTexts.Board("RBYGVO\nRBYGVO\nRBYGVO"));
+        for (int x = 0; x < 6; x++)
+            Game.Tap(x, 0);
+        Game.Run(2);
+        var button = ContextsContainer.Get<GamePlayUI>().Boosters.GetBoosterButton(CurrencyType.Magnet).Object;
+        for (int click = 0; click < 8; click++)
+        {
+            Game.TryPress(button);
+            Game.Run(0.4);
+        }
+
+        Assert.Equal(before - 4, Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Magnet));
+    }
+
     /// <summary>They were meant for the stock.</summary>
     [Fact]
     public void Quick_clicks_on_Undo_buy_nothing_when_the_stock_ends()

@@ -43,9 +43,7 @@ public abstract class BoosterButton(CurrencyType currencyType) : Component
 
     private int Price => ContextsContainer.Get<RemoteConfigs>().FirebaseRemoteConfigs.GameEconomyModel.GetPriceByCurrency(currencyType);
 
-    /// <summary>
-    /// Seconds in which another click counts as a part of the same one, which must not cost another booster, however often it comes.
-    /// </summary>
+    /// <summary>Seconds in which a second click counts as the other half of a double one, which must not cost another booster.</summary>
     protected virtual double DoubleClickSeconds => 0.5;
 
     public abstract bool CanUse();
@@ -91,7 +89,9 @@ public abstract class BoosterButton(CurrencyType currencyType) : Component
             return;
         if (World.Current.Time.Now - _lastClick < DoubleClickSeconds)
         {
-            _lastClick = World.Current.Time.Now;
+            // Clicks that emptied the stock may go on for a while: only one after a pause buys.
+            if (state == BoosterButtonViewState.PricePurchase)
+                _lastClick = World.Current.Time.Now;
             return;
         }
 
