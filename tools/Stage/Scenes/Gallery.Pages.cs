@@ -99,7 +99,7 @@ public sealed partial class Gallery
 
     private static UIElement Small() => Column(0.5f,
         Tabs(_ => { }, "Week", "World", "Country"),
-        Row(0.9f, Counter("icons/coin", "1,250", Nothing), Counter("icons/heart", "Full")),
+        Row(0.9f, Counter("icons/coin", Number(1250), Nothing), Counter("icons/heart", "Full")),
         Row(0.6f, Badge(), Badge(3), Badge(120), Badge(7, isAlert: false), Tag("Popular"), Tag("Hard", "icons/chili")),
         Row(0.4f, Amount("icons/coin", "500"), Amount("icons/undo", "x2"), Amount("icons/clock", "30m", 0.8f), Seal("-30%")),
         Progress(8, 0), Progress(8, 0.03f, "1/30"), Progress(8, 0.5f, "3/6", steps: 6), Progress(8, 1, "Done"),

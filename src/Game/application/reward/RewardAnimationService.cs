@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Engine.Animation;
 using Engine.Scenes;
@@ -124,7 +123,7 @@ public sealed class RewardAnimationService(
         if (reward.IsDurationBased())
             icon.SetDuration(reward.TimeSpan);
         else
-            icon.SetAmountText(share == 0 ? "" : share.ToString(CultureInfo.InvariantCulture));
+            icon.SetAmountText(share == 0 ? "" : Kit.Number(share));
         return icon;
     }
 

@@ -4,8 +4,8 @@ namespace Modules.Infrastructure;
 
 public static class PriceFormatter
 {
-    /// <summary>12 345</summary>
-    public static string FormatNumberWithSpaces(int number) => number.ToString("N0", CultureInfo.InvariantCulture).Replace(',', ' ');
+    /// <summary>12 345, with a blank at which no line breaks.</summary>
+    public static string FormatNumberWithSpaces(int number) => number.ToString("N0", CultureInfo.InvariantCulture).Replace(',', '\u00A0');
 
     /// <summary>The typeface has no lira sign, so "₺29,99" becomes "29,99 TL".</summary>
     public static string ConvertToTurkishLira(string? text)

@@ -31,8 +31,8 @@ public sealed class FormattingTests
 
     [Theory]
     [InlineData(999, "999")]
-    [InlineData(1234567, "1 234 567")]
-    [InlineData(-1000, "-1 000")]
+    [InlineData(1234567, "1\u00A0234\u00A0567")]
+    [InlineData(-1000, "-1\u00A0000")]
     public void Coins(int number, string text) => Assert.Equal(text, PriceFormatter.FormatNumberWithSpaces(number));
 
     [Theory]

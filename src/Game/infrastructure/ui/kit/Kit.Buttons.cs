@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Engine.Content;
 using Engine.Input;
@@ -123,5 +122,5 @@ public static partial class Kit
         Fitted(text, new TextLook(look.TextSize, TextLook.Outlined(0xFFFFFF, look.Outline)), room);
 
     /// <summary>Thousands stand apart, as on all counters.</summary>
-    public static string Number(int amount) => amount.ToString("N0", CultureInfo.InvariantCulture);
+    public static string Number(int amount) => PriceFormatter.FormatNumberWithSpaces(amount);
 }
