@@ -19,7 +19,9 @@ public sealed class BulkRewardAnimationService(RewardAnimationService flights, I
             if (arguments.Places is not { } places)
                 return; // nobody collected: the screen was taken away
             using var touches = new InputBlock();
-            var gathering = flights.FlyTogether(inAir, places); // the coins are many and land last, so they leave first
+            // The coins are many and land last, so they leave first; the others follow from the last to the first.
+            var order = Enumerable.Range(0, inAir.Count).Reverse().OrderBy(i => inAir[i].Reward.CurrencyType != CurrencyType.Coin).ToList();
+            var gathering = flights.FlyTogether(order.ConvertAll(i => inAir[i]), order.ConvertAll(i => places[i]));
             if (inAir[0].Reward is { CurrencyType: CurrencyType.Coin } coins && InterfacePlane.Screen is { } screen)
                 RisingAmount.Play(screen, places[0], $"+{Kit.Number(coins.Amount)}");
             await gathering.Wait();
