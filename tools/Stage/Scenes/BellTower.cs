@@ -3,6 +3,7 @@ using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Player;
 using Modules.Contexts.Application.Reward;
+using Modules.Contexts.Application.Tooltips;
 using Modules.Contexts.Home.BroomStreak;
 using Modules.Contexts.Home.TowerWinStreak;
 using Modules.Infrastructure;
@@ -17,6 +18,8 @@ public sealed class BellTower : IStageScene
     public void Build(Scene scene)
     {
         var desk = new ScreenDesk(scene);
+        ContextsContainer.HomeContext = desk.Context; // chests tell what they hold only at home
+        desk.Context.Container.RegisterSingletonUsingInstance(desk.Root.Add(new ToolbarService()));
         var player = new PlayerService(new SaveLoad<PlayerModel>("PlayerModel"), Engine.Hosting.World.Current.Settings);
         player.Initialize();
         var data = new TowerWinStreakDataService(new SaveLoad<TowerWinStreakModel>("TowerWinStreakModel"));
@@ -34,7 +37,7 @@ public sealed class BellTower : IStageScene
         });
         streak.MarkEventIntroduced();
         desk.Context.Container.RegisterSingletonUsingInstance(streak);
-        PopUpTemplates.Register(nameof(TowerWinStreakPopUp), () => new GameObject().With(new TowerWinStreakPopUp(streak)));
+        PopUpTemplates.Register(nameof(TowerWinStreakPopUp), () => new GameObject().With(new TowerWinStreakPopUp(streak, desk.PopUps)));
         var elsewhere = desk.Root.Add(new GameObject("Elsewhere"));
         scene.Add(new GameObject("Pages").With(new PageTurner(5, Show)));
 

@@ -1,6 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using Engine.Animation;
 using Engine.Scenes;
+using Engine.Time;
 using Modules.Contexts.Home.BroomStreak;
 using Modules.Infrastructure;
 
@@ -15,7 +16,7 @@ public sealed class TowerWinStreakPopUpArguments : PopUpArguments
 }
 
 /// <summary>The same climb, up a tower at night.</summary>
-public sealed class TowerWinStreakPopUp(TowerWinStreakService streak) : ScreenPopUp<TowerWinStreakPopUpArguments>
+public sealed class TowerWinStreakPopUp(TowerWinStreakService streak, IPopUpService popUps) : ScreenPopUp<TowerWinStreakPopUpArguments>
 {
     private const float ContinueX = 1.1f, ContinueY = -8;
 
@@ -52,15 +53,27 @@ public sealed class TowerWinStreakPopUp(TowerWinStreakService streak) : ScreenPo
         if (state is BroomStreakPopUpState.FirstShowEver or BroomStreakPopUpState.FirstShow)
             streak.MarkEventIntroduced();
         streak.GiveRewardsAndCacheLastSeenWinCount();
-        _towerView.MainRaiseAnimation(streak.GetWinCount(), resultsView: false).OnComplete(() =>
+        bool isFirst = state == BroomStreakPopUpState.FirstShowEver;
+        (isFirst ? _towerView.PlayFirstShowEverAnimations() : _towerView.MainRaiseAnimation(streak.GetWinCount(), resultsView: false)).OnComplete(() =>
         {
             hold.Dispose();
-            if (state == BroomStreakPopUpState.FirstShowEver)
-                SignalBus.Get<OpenPopUpSignal>().Invoke(new PopUpArguments { Name = Information });
+            if (isFirst)
+                Explain().Forget();
             else if (state == BroomStreakPopUpState.Result)
                 ShowResult();
+            else if (!streak.IsCurrentWinCountHasChest())
+                TellNextChest();
         });
     }
+
+    private async Task Explain()
+    {
+        await popUps.OpenPopupAsync(new PopUpArguments { Name = Information });
+        if (!IsDestroyed)
+            TellNextChest();
+    }
+
+    private void TellNextChest() => _towerView.OpenTopChestToolbar(streak.GetNextMainStepButReturnMaxIfPlayerReached());
 
     private void ShowResult()
     {

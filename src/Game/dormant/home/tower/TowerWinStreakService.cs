@@ -58,6 +58,8 @@ public sealed class TowerWinStreakService(TowerWinStreakDataService data, TowerW
 
     public float GetCurrentMainStepFillRatio() => BroomStreakLadder.FillRatio(data.Ladder, GetWinCount());
 
+    public bool IsCurrentWinCountHasChest() => data.Ladder.Skip(1).Any(step => step.Step == GetWinCount());
+
     public int GetNextMainStepButReturnMaxIfPlayerReached() => data.Ladder.FirstOrDefault(step => step.Step > GetWinCount())?.Step ?? data.MaxStep;
 
     public List<BroomStreakStepViewModel> GetLastSeenViewModels() => BroomStreakLadder.Describe(
