@@ -149,13 +149,47 @@ public sealed class BoosterTests : GameRun
         Game.Run(1);
         Assert.False(IsUndoShown());
 
-        void Press(CurrencyType booster) => Game.TryPress(ContextsContainer.Get<GamePlayUI>().Boosters.GetBoosterButton(booster).Object);
-
         void TapParked() => Game.TapAt(PlayedGame.Parked[0].BoardItem.BoardItemView!.Transform.Position);
 
-        bool IsUndoShown() => World.Scenes.Find(SceneNames.GamePlay)!.Roots
-            .Any(static root => root.GetAllBelow<SpriteRenderer>().Any(static sign => sign.Sprite == Art.Get("board/ring")));
+        bool IsUndoShown() => Signs("board/ring").Any();
     }
+
+    /// <param name="seconds">Between the last tap and Undo: the car is still on the board, in the air, or in its place.</param>
+    [Theory]
+    [InlineData(0.4, false)]
+    [InlineData(0.75, false)]
+    [InlineData(2, false)]
+    [InlineData(2, true)]
+    public void The_arrows_of_Undo_lie_on_the_way_that_the_car_takes(double seconds, bool isParked)
+    {
+        Start(50);
+        Game.Open(LevelTexts.Board("####..R\n####.##\nRBY#.##"));
+        for (int x = 0; x < 3; x++)
+            Game.Tap(x, 0);
+        Game.Run(2);
+        if (isParked)
+        {
+            Press(CurrencyType.SuperUndo);
+            Game.Run(2);
+        }
+
+        var car = (isParked ? PlayedGame.Parked[0].BoardItem : PlayedGame.Level.CellGrid.GetAtPosition(6, 2)!.BoardItem!).BoardItemView!.Transform;
+        Game.TapAt(car.Position);
+        Game.Run(seconds);
+        List<Vector3> driven = [car.Position];
+        Press(CurrencyType.Undo);
+        var arrows = Signs("board/chevron").Select(static arrow => arrow.Transform.Position).ToList();
+        for (int frame = 0; frame < 120; frame++, Game.Host.Step())
+            driven.Add(car.Position);
+
+        Assert.All(arrows, arrow => Assert.Contains(driven, place => Vector3.Distance(place, arrow) < 0.3f));
+        Assert.All(driven, place => Assert.Contains(arrows, arrow => Vector3.Distance(place, arrow) < 0.5f));
+    }
+
+    private void Press(CurrencyType booster) => Game.TryPress(ContextsContainer.Get<GamePlayUI>().Boosters.GetBoosterButton(booster).Object);
+
+    private IEnumerable<SpriteRenderer> Signs(string sprite) => World.Scenes.Find(SceneNames.GamePlay)!.Roots
+        .SelectMany(static root => root.GetAllBelow<SpriteRenderer>()).Where(sign => sign.Sprite == Art.Get(sprite));
 
     /// <summary>Presses the button, and checks that a use took one from the stock, or its price, and anything else took nothing.</summary>
     private void Use(int booster, int[] uses)

@@ -137,7 +137,7 @@ public sealed partial class BoardItemMoveComponent
 
     private void FlyOut()
     {
-        int boardNode = Math.Max(0, _path.FindIndex(node => node.TargetType is TargetType.UndoFinishRoadBoard or TargetType.PathProperties));
+        int boardNode = FirstBoardIndex;
         _flight.FlyOut(_animationPath[boardNode].ManipulatedPosition, _move.LastPosition, () =>
         {
             _outing.Velocity = _animationConfig.MinStackEnterSpeed;

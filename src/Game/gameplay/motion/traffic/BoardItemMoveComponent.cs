@@ -96,11 +96,30 @@ public sealed partial class BoardItemMoveComponent : ICarMotion
 
     private int LastIndex => _path.Count - 1;
 
+    private int FirstBoardIndex =>
+        Math.Max(0, _path.FindIndex(node => node.TargetType is TargetType.UndoFinishRoadBoard or TargetType.PathProperties));
+
     private AnimationNode CurrentNode => _animationPath[_move.CurrentIndex];
 
     private AnimationNode LastNode => _animationPath[_animationPath.Count - 1];
 
     public IReadOnlyList<ITarget> GetPath() => _path;
+
+    /// <summary>The places that an Undo which has just begun takes the car through. The path's own nodes don't tell: it cuts and flies.</summary>
+    public List<Vector3> GetWayBack()
+    {
+        List<Vector3> way = [_transform.Position];
+        int next = _move.CurrentIndex;
+        if (IsFlightOutOfHolder())
+        {
+            next = FirstBoardIndex;
+            way.AddRange(_flight.TraceWayOut(_animationPath[next].ManipulatedPosition));
+        }
+
+        for (; next < _animationPath.Count; next++)
+            way.Add(_animationPath[next].ManipulatedPosition);
+        return way;
+    }
 
     public MovementId GetMovementId() => _movementId;
 

@@ -14,6 +14,7 @@ public sealed class HolderFlight(Transform transform, BoardItemMoveAnimationConf
 {
     private const float StraightDown = 0.1f;
     private const float BelowBoardNode = 0.35f;
+    private const int TraceSteps = 24;
 
     private readonly GameObject _car = transform.Object;
     private Tween? _wayIn;
@@ -83,6 +84,13 @@ public sealed class HolderFlight(Transform transform, BoardItemMoveAnimationConf
             HasFlownOut = true;
             ended();
         }
+    }
+
+    /// <summary>Places along the curve that <see cref="FlyOut"/> would take from here.</summary>
+    public IEnumerable<Vector3> TraceWayOut(Vector3 boardNode)
+    {
+        var curve = new MotionPath(transform.Position, GetWayOut(boardNode));
+        return Enumerable.Range(1, TraceSteps).Select(step => curve.At((float)step / TraceSteps));
     }
 
     public void KillWayIn()

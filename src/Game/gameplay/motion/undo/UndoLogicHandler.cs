@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using System.Numerics;
 using Engine.Scenes;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.BoardItems;
@@ -47,7 +46,7 @@ public sealed class UndoLogicHandler(
             action.BoardItem = boardItem;
             actionHistory.RecordGameAction(action);
             SignalBus.Get<OnUndoUsed>().Invoke(boardItem);
-            _boardItems[boardItem.InstanceId] = (boardItem, ShowWay(boardItem, way));
+            _boardItems[boardItem.InstanceId] = (boardItem, signs.ShowUndo(boardItem.GetComponent<BoardItemMoveComponent>()!.GetWayBack()));
         }
         catch (Exception e)
         {
@@ -72,13 +71,6 @@ public sealed class UndoLogicHandler(
         undone.Car.GetComponent<BoardItemUndoComponent>()?.UndoCompleted();
         if (undone.Signs is not null)
             BoosterSigns.End(undone.Signs);
-    }
-
-    private GameObject ShowWay(IBoardItem car, IReadOnlyList<ITarget> way)
-    {
-        var id = car.GetComponent<ICarMotion>()!.GetMovementId();
-        List<Vector3> places = [car.BoardItemView!.Transform.Position, .. way.Select(node => node.GetPosition(id))];
-        return signs.ShowUndo(places);
     }
 
     private bool FindCar([NotNullWhen(true)] out BoardItemUndoComponent? undo, [NotNullWhen(true)] out IBoardItem? car)
