@@ -102,11 +102,12 @@ public sealed class AnimationPath(BoardItemMoveAnimationConfig config)
         }
     }
 
+    /// <summary>The car keeps to the lane until it is above its place: others are parked on the straight way there.</summary>
     private int FixSuperUndoLanding(Vector3 carPosition)
     {
         if (_nodes.Count < 3)
             return 0;
-        _nodes[1].ManipulatedPosition = _nodes[2].ManipulatedPosition + Vector3.UnitY;
+        _nodes[^2].ManipulatedPosition = _nodes[^2].Position with { X = _nodes[^1].Position.X };
         return Vector3.Distance(carPosition, _nodes[0].ManipulatedPosition) >= 1 ? 1 : 0;
     }
 
