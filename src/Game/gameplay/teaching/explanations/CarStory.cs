@@ -15,7 +15,7 @@ internal readonly record struct Moment(float At, int Column, float Y, float Scal
 /// <summary>The end of a board and the holder, on which cars drive again and again.</summary>
 internal sealed class CarStory(float seconds)
 {
-    public const float SecondRow = 1.87f, FirstRow = 0.74f, Holder = -1.17f;
+    public const float SecondRow = 1.87f, FirstRow = 0.74f, Lane = -0.22f, Holder = -1.17f;
 
     private const float CarSize = 1.13f;
     private const float FirstColumn = -Kit.ContentWidth / 2 + 0.71f;

@@ -17,9 +17,9 @@ public sealed class CollectibleTutorialPopup : DescriptionPopup
             .Car("purple", Wakes(2, 2.5f))
             .Car("green", [.. Wakes(3, 1.3f), new(4.6f, 3, SecondRow), new(5.4f, 3, Holder)])
             .Car("pink", Wakes(4, 3.7f))
-            .Car("red", new(2, 2, FirstRow), new(2.6f, 1, Holder))
-            .Car("yellow", new(0.8f, 3, FirstRow), new(1.4f, 0, Holder))
-            .Car("blue", new(3.2f, 4, FirstRow), new(3.8f, 2, Holder))
+            .Car("red", Drives(2, 1, 2))
+            .Car("yellow", Drives(3, 0, 0.8f))
+            .Car("blue", Drives(4, 2, 3.2f))
             .Play(),
         Text("Cars with open eyes can drive.\nThey wake those behind them."),
         continueButton);
@@ -31,6 +31,10 @@ public sealed class CollectibleTutorialPopup : DescriptionPopup
     }
 
     protected override void OnHide() => EventSender.Instance.SendCollectibleTutorialPopupClosedEvent();
+
+    /// <summary>Out to the lane and along it, clear of its neighbours and the hedges.</summary>
+    private static Moment[] Drives(int column, int place, float at) =>
+        [new(at, column, FirstRow), new(at + 0.22f, column, Lane), new(at + 0.62f, place, Lane), new(at + 0.84f, place, Holder)];
 
     /// <summary>It hops as it opens its eyes.</summary>
     private static Moment[] Wakes(int column, float at) =>
