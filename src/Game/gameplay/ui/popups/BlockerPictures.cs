@@ -29,7 +29,7 @@ internal static class BlockerPictures
                 .Put("board/curtain-lock-red", 0.6f, 1, -0.5f).Put("car/car-green", 0.9f, -1, 0).Put("icons/key-red", 0.6f, -0.65f, 0.3f),
             "A car carries the key.\nDrive it off to open the curtain."),
         BoardItemType.Crossroad => ("Crossroad",
-            Ground().Put("board/crossroad", 3, -1, 0).Put("car/car-orange", 0.85f, -1.5f, 0.05f).Put("car/car-pink", 0.9f, 1, 0)
+            Ground().Put("board/crossroad", 3, -1, 0).Put("car/car-orange", 0.85f, -1.5f, 0.05f, 90).Put("car/car-pink", 0.9f, 1, 0)
                 .Put("car/car-green", 0.9f, 0, -1),
             "Cars wait on this road.\nThey come when the way is free."),
         _ => ("Question box",
