@@ -54,6 +54,7 @@ public sealed class TunnelBoardItemSpawnerComponent(TunnelBoardItemView view, Tu
         var car = _board.Spawner.AddBoardItemToCell(cell.BoardPosition, model)!;
         car.GetComponent<BoardItemInteractionComponent>()!.EnableStrategy = _board.Services.Strategies.BasicCarOnTheRoadEnableStrategy;
         car.BoardItemView!.Transform.Position = view.CarSpawnPoint;
+        car.BoardItemView.Transform.LocalRotation = view.CarRotation;
         var way = new TunnelSpawnRoad(view.CarSpawnPoint, new TunnelLogicRoad(cell, _board.Services));
         _board.Services.Traffic.StartMoveToTarget(way, cell.PathProperties, car);
         _released[car.InstanceId] = model;

@@ -15,6 +15,9 @@ public sealed class TunnelAnimationsConfig
 
     public float DoorDuration { get; init; } = 0.22f;
 
+    /// <summary>By then the last car is out from under the awning.</summary>
+    public float CloseDelay { get; init; } = 0.36f;
+
     public Curve OpenCurve { get; init; } = Curve.Smooth((0, 0), (0.7f, 1.06f), (1, 1));
 
     public Curve CloseCurve { get; init; } = Curve.Smooth((0, 0), (0.8f, 1), (0.9f, 0.93f), (1, 1));
@@ -36,6 +39,9 @@ public sealed class TunnelBoardItemView(TunnelAnimationsConfig config) : PlainBo
 
     /// <summary>Where cars come out and go in: below the roof.</summary>
     public Vector3 CarSpawnPoint => _house.Transform.Position;
+
+    /// <summary>Cars come out nose first; upwards they back out, as they do from a cell.</summary>
+    public Quaternion CarRotation => Facing == Direction.Up ? Quaternion.Identity : _house.Transform.LocalRotation;
 
     public static TunnelBoardItemView Create(TunnelAnimationsConfig config, CurtainView curtain)
     {
@@ -71,11 +77,12 @@ public sealed class TunnelBoardItemView(TunnelAnimationsConfig config) : PlainBo
     /// <summary>The awning rolls up to the eave.</summary>
     public void OpenTunnel() => MoveDoor(TunnelMesh.RolledUp, config.OpenCurve);
 
-    public void CloseTunnel() => MoveDoor(1, config.CloseCurve);
+    public void CloseTunnel() => MoveDoor(1, config.CloseCurve).After(config.CloseDelay)
+        .OnStart(static () => SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.WexmoorTunnelDoorClose));
 
-    private void MoveDoor(float scale, Curve curve)
+    private Tween MoveDoor(float scale, Curve curve)
     {
         Tweens.KillAll(_door);
-        _door.ScaleTo(new Vector3(1, scale, scale), config.DoorDuration).With(curve);
+        return _door.ScaleTo(new Vector3(1, scale, scale), config.DoorDuration).With(curve);
     }
 }

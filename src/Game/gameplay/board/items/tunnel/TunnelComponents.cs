@@ -23,11 +23,7 @@ public sealed class TunnelDoorAnimationComponent(TunnelBoardItemView view) : ICo
 {
     public void PlayOpenTunnelAnimation() => view.OpenTunnel();
 
-    public void PlayCloseTunnelAnimation()
-    {
-        SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.WexmoorTunnelDoorClose);
-        view.CloseTunnel();
-    }
+    public void PlayCloseTunnelAnimation() => view.CloseTunnel();
 }
 
 /// <summary>Gives a car of the tunnel's queue to the magnet.</summary>
