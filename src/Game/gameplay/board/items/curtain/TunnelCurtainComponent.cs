@@ -121,7 +121,7 @@ public sealed class TunnelCurtainComponent(CurtainView view, BoardItemVisualConf
             if (at == 0 && cell.BoardItem!.GetComponent<IBreakableBox>() is { } box)
                 box.DisappearQuestionMarkAndAddNewItemToCell(cell);
             else if (cell.BoardItem!.GetComponent<IBoardItemVisual>() is { } visual)
-                reveal.Insert(at, visual.PlayCurtainRevealAnimation());
+                reveal.Insert(visuals.CurtainRevealDelay + at, visual.PlayCurtainRevealAnimation());
             at += visuals.CurtainRevealConsecutiveDelay;
         }
 

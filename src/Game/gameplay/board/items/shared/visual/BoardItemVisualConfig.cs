@@ -60,6 +60,9 @@ public sealed class BoardItemVisualConfig
     public int IntroPunchVibrato { get; init; } = 8;
     public float IntroPunchElasticity { get; init; } = 0.7f;
 
+    /// <summary>The cloth sags before it rolls up; nothing grows below it meanwhile.</summary>
+    public float CurtainRevealDelay { get; init; } = 0.16f;
+
     public float CurtainRevealDuration { get; init; } = 0.28f;
     public Curve CurtainRevealCurve { get; init; } = Curve.Smooth((0, 0), (0.65f, 1.12f), (1, 1));
 
