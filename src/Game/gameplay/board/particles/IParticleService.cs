@@ -13,6 +13,7 @@ public enum ParticleType
     CarClick = 4,
     CarSmoke = 5,
     CarCollectible = 6,
+    KeySparks = 7,
 }
 
 /// <summary>Short bursts over the board. When all of a kind are in the air, one more is left out.</summary>

@@ -21,6 +21,7 @@ public sealed class ParticleServiceConfig
         new(ParticleType.BoxExplosionSprites, 8, static () => Template(Shards, Dust)),
         new(ParticleType.BoxExplosionGlow, 8, static () => Template(Flash, Confetti)),
         new(ParticleType.CarSmoke, 12, static () => Template(Puffs)),
+        new(ParticleType.KeySparks, 4, static () => Emitter("Particles", Sparks, 2, Layers.Board)), // over the lock, below the key
     ];
 
     /// <summary>Callers name the point on the ground; effects start a little above it.</summary>
@@ -118,6 +119,8 @@ public sealed class ParticleServiceConfig
     };
 
     private static ParticleEffect Puffs { get; } = Dust with { Burst = 4, Size = (0.24f, 0.42f), Speed = (0.3f, 0.9f) };
+
+    private static ParticleEffect Sparks { get; } = Confetti with { Burst = 10, Size = (0.16f, 0.26f), Speed = (6.5f, 8.5f) };
 
     /// <summary>Pops up, flies out and is gone before it could get in the way.</summary>
     private static float RingShrinks(float t) => t < 0.2f ? 0.6f + 2.5f * t : 1.1f * MathF.Sqrt(1 - (t - 0.2f) / 0.8f);

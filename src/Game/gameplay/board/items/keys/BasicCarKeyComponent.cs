@@ -38,7 +38,7 @@ public sealed class BasicCarKeyComponent(Transform carKeyContainer, CarKeyFactor
         curtain.AwaitKey();
         var block = new InputBlock();
         _board!.Follow(Tween.Delay(keys.Config.HandOverDelay, HandOver).OnKill(block.Dispose));
-        _board.Follow(key.PlayCarKeyMoveToCurtainLock(curtain.GetKeyPosition()));
+        _board.Follow(key.PlayCarKeyMoveToCurtainLock(curtain.GetKeyPosition(), _board.Services.Particles));
         curtain.OpenCurtainAsync(key.CalculateDelay());
 
         void HandOver()

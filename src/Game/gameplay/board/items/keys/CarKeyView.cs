@@ -3,6 +3,7 @@ using Engine.Animation;
 using Engine.Content;
 using Engine.Rendering;
 using Engine.Scenes;
+using Modules.Contexts.GamePlay.Board;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.BoardItems;
@@ -10,7 +11,7 @@ namespace Modules.Contexts.GamePlay.BoardItems;
 /// <summary>A key: it hangs on its car until that drives off, and then flies to its lock.</summary>
 public sealed class CarKeyView(GameObject root, CarKeyConfig config) : BasicView
 {
-    private const float Size = 0.5f;
+    private const float Size = 0.5f, GlowSize = 0.8f;
 
     private static readonly ParticleEffect Sparkle = new()
     {
@@ -24,7 +25,12 @@ public sealed class CarKeyView(GameObject root, CarKeyConfig config) : BasicView
     };
 
     private readonly SpriteRenderer _picture = new() { Size = new Vector2(Size), Layer = Layers.Board, Order = 3 };
-    private readonly ParticleEmitter _trail = new() { Effect = Sparkle, Layer = Layers.Air };
+    private readonly SpriteRenderer _glow = new()
+    {
+        Sprite = Art.Get("car/glow"), Size = new Vector2(GlowSize), Color = Color.Hex(0xFFF9E6).WithAlpha(0.65f), Layer = Layers.Board, Order = 2,
+    };
+
+    private readonly ParticleEmitter _trail = new() { Effect = Sparkle, Layer = Layers.Board, Order = 2 };
     private Sequence? _flight;
 
     public override int Id { get; set; }
@@ -33,7 +39,7 @@ public sealed class CarKeyView(GameObject root, CarKeyConfig config) : BasicView
     public static GameObject New(GameObject root, CarKeyConfig config)
     {
         var key = new CarKeyView(root, config);
-        return new GameObject("Key").With(key).With(key._picture).With(key._trail);
+        return new GameObject("Key").With(key).With(key._picture).With(key._glow).With(key._trail);
     }
 
     public override void Initialize() => Object.SetActive(true);
@@ -44,6 +50,7 @@ public sealed class CarKeyView(GameObject root, CarKeyConfig config) : BasicView
         var paint = KeyPaints.Of(keyId);
         _picture.Sprite = Art.Get($"icons/key-{paint.Name}");
         _trail.Color = paint.Light;
+        _glow.IsVisible = true;
         Object.SetParent(car.Object);
         Transform.LocalPosition = config.KeyStartOffset;
         Transform.LocalRotation = Rotations.AroundZ(config.KeyStartRotation);
@@ -55,9 +62,10 @@ public sealed class CarKeyView(GameObject root, CarKeyConfig config) : BasicView
         config.UpOffsetMoveDuration + config.UpStayDelay + config.PathDuration + config.KeyTurnRotationDuration + config.KeyScaleDownDuration;
 
     /// <summary>Leaves the car and goes back to its pool by itself, also when the flight is cut short.</summary>
-    public Tween PlayCarKeyMoveToCurtainLock(Vector3 target)
+    public Tween PlayCarKeyMoveToCurtainLock(Vector3 target, IParticleService? particles)
     {
         Object.SetParent(root);
+        _glow.IsVisible = false;
         SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.CurtainOpenSound);
         float leaves = config.UpOffsetMoveDuration + config.UpStayDelay;
         var above = Transform.Position + config.UpOffset;
@@ -65,6 +73,7 @@ public sealed class CarKeyView(GameObject root, CarKeyConfig config) : BasicView
             .Append(Object.MoveTo(above, config.UpOffsetMoveDuration).With(config.UpOffsetMoveCurve))
             .Join(Object.ScaleTo(config.UpScaleTarget, config.UpOffsetMoveDuration).With(config.UpOffsetMoveCurve))
             .Join(Object.TurnTo(config.UpRotationTarget, config.UpOffsetMoveDuration).With(config.UpOffsetMoveCurve))
+            .InsertCall(config.UpOffsetMoveDuration, Burst)
             .InsertCall(config.UpOffsetMoveDuration, _trail.Play)
             .Insert(leaves, Object.FollowPath(
                 BezierUtils.Get2NodeBezierControlPointsXYZConfigurable(above, target, config.AOffset, config.BOffset), config.PathDuration,
@@ -74,8 +83,11 @@ public sealed class CarKeyView(GameObject root, CarKeyConfig config) : BasicView
             .Join(Object.ScaleTo(config.MoveScaleTarget, config.PathDuration).With(config.PathCurve))
             .AppendCall(_trail.Stop)
             .Append(Object.TurnBy(config.KeyTurnRotationTarget, config.KeyTurnRotationDuration).With(config.KeyTurnRotationCurve))
+            .AppendCall(Burst)
             .Append(Object.ScaleTo(0, config.KeyScaleDownDuration))
             .OnComplete(Dispose).OnKill(Dispose);
+
+        void Burst() => particles?.PlayAvailableParticleTypeAt(ParticleType.KeySparks, Transform.Position, _trail.Color);
     }
 
     public override void Dispose()
