@@ -93,6 +93,7 @@ public sealed class MagnetMatchSystem(
             flight
                 .Insert(0, isFromElevator
                     ? car.ScaleTo(config.EndScale, config.ElevatorScaleDuration).With(config.ElevatorScaleCurve)
+                    : items[i].MagnetItemPlace == MagnetItemPlace.Tunnel ? GrowAndShrink(items[i].BoardItem, seconds)
                     : Shrink(items[i].BoardItem, seconds))
                 .Insert(0, car.FollowPath(GetBezierControlPoints(PlaceOf(items[i]), merge, config.GetConfigOffsets(tunnel), side), seconds,
                     PathKind.CubicBezier)
@@ -138,9 +139,12 @@ public sealed class MagnetMatchSystem(
         SignalBus.Get<PlayVibrationSignal>().Invoke(VibrationType.MagnetMatch);
     }
 
-    private static void Prepare(IBoardItem car)
+    private void Prepare(IBoardItem car)
     {
-        car.GetComponent<BoardItemInteractionComponent>()?.EnableItem();
+        // On a side street or on its way to a cell it would refuse to wake.
+        var interaction = car.GetComponent<BoardItemInteractionComponent>()!;
+        interaction.EnableStrategy = levels.CurrentLevel.Board.Services.Strategies.BasicCarEnableStrategy;
+        interaction.EnableItem();
         if (car.GetComponent<IBoardItemVisual>() is not { } visual)
             return;
         visual.StopSmoke();
@@ -156,6 +160,10 @@ public sealed class MagnetMatchSystem(
 
     private Tween Shrink(IBoardItem car, float seconds) =>
         car.BoardItemView!.Object.ScaleTo(config.EndScale, seconds).With(config.LifeTimeScaleCurve);
+
+    private Sequence GrowAndShrink(IBoardItem car, float seconds) => Sequence.On(car.BoardItemView!.Object)
+        .Append(car.BoardItemView.Object.ScaleTo(1, config.TunnelGrowDuration))
+        .Append(Shrink(car, seconds - config.TunnelGrowDuration));
 
     private static Vector3 PlaceOf(MagnetItem item) => item.BoardItem.BoardItemView!.Transform.Position;
 }

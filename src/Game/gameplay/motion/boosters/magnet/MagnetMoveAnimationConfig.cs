@@ -30,6 +30,9 @@ public sealed class MagnetMoveAnimationConfig
 
     public float TunnelSpawnScale { get; init; } = 0.55f;
 
+    /// <summary>Out of its tunnel a car grows to its own size, before it shrinks with the others.</summary>
+    public float TunnelGrowDuration { get; init; } = 0.3f;
+
     public float ElevatorScaleDuration { get; init; } = 0.4f;
 
     public Curve ElevatorScaleCurve { get; init; } = Curve.EaseInOut;
