@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Animation;
 
 namespace Modules.Contexts.GamePlay.BoardItems;
@@ -25,6 +26,13 @@ public sealed class ElevatorAnimationConfig
     public float JumpOffset { get; init; } = 0.16f;
 
     public float JumpDuration { get; init; } = 0.2f;
+
+    /// <summary>A box rattles when it has landed, in degrees.</summary>
+    public Vector3 ShakeStrengthBox { get; init; } = new(0, 0, 9);
+
+    public float ShakeDurationBox { get; init; } = 0.35f;
+
+    public int ShakeVibratoBox { get; init; } = 16;
 
     /// <summary>Risen for the last time, the platform gives way to the board's own ground.</summary>
     public float LastLayerGroundFadeDelay { get; init; } = 0.1f;

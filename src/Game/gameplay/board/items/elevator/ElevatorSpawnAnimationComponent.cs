@@ -131,10 +131,11 @@ public sealed class ElevatorSpawnAnimationComponent : IComponent
             .AppendCall(Appear)
             .Append(root.MoveLocalTo(Vector3.Zero, config.ElevatorDuration).With(config.ElevatorMoveCurve))
             .Join(root.ScaleTo(1, config.ElevatorDuration).With(config.ElevatorMoveCurve))
-            .AppendCall(Land)
+            .Join(Tween.Number(0, 1, config.ElevatorDuration, SetShadow, root))
+            .AppendCall(() => onLanded(boardItem))
             .Append(root.MoveLocalZTo(-config.JumpOffset, config.JumpDuration / 2).With(Ease.OutSine))
             .Append(root.MoveLocalZTo(0, config.JumpDuration / 2).With(Ease.InSine))
-            .OnComplete(() => visual?.PlayBodyXRotationShake(isIntroAnimation: false))
+            .OnComplete(Shake)
             .OnKill(Stand);
 
         void Appear()
@@ -144,10 +145,12 @@ public sealed class ElevatorSpawnAnimationComponent : IComponent
             root.Transform.LocalPosition = (GetCenterPosition() - boardItem.BoardItemView.Transform.Position) * (1 - config.ElevatorBelowScale);
         }
 
-        void Land()
+        void Shake()
         {
-            SetShadow(1);
-            onLanded(boardItem);
+            if (boardItem is QuestionMarkBoardItem)
+                root.ShakeRotation(config.ShakeStrengthBox, config.ShakeDurationBox, config.ShakeVibratoBox, randomness: 0);
+            else
+                visual?.PlayBodyXRotationShake(isIntroAnimation: false);
         }
 
         void Stand()
