@@ -11,7 +11,7 @@ namespace Modules.Contexts.GamePlay.BoardItems;
 /// <summary>A key: it hangs on its car until that drives off, and then flies to its lock.</summary>
 public sealed class CarKeyView(GameObject root, CarKeyConfig config) : BasicView
 {
-    private const float Size = 0.5f, GlowSize = 0.8f;
+    private const float Size = 0.5f, GlowSize = 0.75f;
 
     private static readonly ParticleEffect Sparkle = new()
     {
@@ -25,11 +25,7 @@ public sealed class CarKeyView(GameObject root, CarKeyConfig config) : BasicView
     };
 
     private readonly SpriteRenderer _picture = new() { Size = new Vector2(Size), Layer = Layers.Board, Order = 3 };
-    private readonly SpriteRenderer _glow = new()
-    {
-        Sprite = Art.Get("car/glow"), Size = new Vector2(GlowSize), Color = Color.Hex(0xFFF9E6).WithAlpha(0.65f), Layer = Layers.Board, Order = 2,
-    };
-
+    private readonly SpriteRenderer _glow = new() { Sprite = Art.Get("icons/key-glow"), Size = new Vector2(GlowSize), Layer = Layers.Board, Order = 2 };
     private readonly ParticleEmitter _trail = new() { Effect = Sparkle, Layer = Layers.Board, Order = 2 };
     private Sequence? _flight;
 
