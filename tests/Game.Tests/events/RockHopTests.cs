@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game.Tests.Gameplay.UI;
 using Engine.Rendering;
 using Engine.Time;
@@ -71,6 +72,26 @@ public sealed class RockHopTests : PlayFlowTest
 
         IEnumerable<string> Words() => World.Scenes.ActiveScene!.Roots.Select(root => root.Find("Rock Hop")).First(found => found is not null)!
             .GetAllBelow<Label>().Select(label => label.Text);
+    }
+
+    [Fact]
+    public void The_button_is_at_rest_again_when_home_was_left_in_the_middle_of_a_hop()
+    {
+        Join();
+        var hop = World.Scenes.ActiveScene!.Roots.SelectMany(root => root.GetAllBelow<CanyonRoadLobbyButtonAnimation>()).Single();
+        LeaveAndReturn();
+        var rest = Pose();
+        Game.RunUntil(() => Pose().Zip(rest).All(part => part.First != part.Second), "faces and flag move");
+        LeaveAndReturn();
+        Assert.Equal(rest, Pose());
+
+        Matrix4x4[] Pose() => [.. hop.Faces.Append(hop.Flag).Select(part => part.Transform.LocalToWorld)];
+
+        void LeaveAndReturn()
+        {
+            hop.Object.SetActive(false);
+            hop.Object.SetActive(true);
+        }
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Engine.Animation;
 using Engine.Hosting;
 using Engine.Scenes;
@@ -91,7 +92,7 @@ public sealed class CanyonRoadLobbyButtonAnimation : Component
             float y = face.Transform.LocalPosition.Y;
             motion.Insert(at, face.MoveLocalYTo(y + Height, Hop / 2).With(Ease.OutQuad))
                 .Insert(at + Hop / 2, face.MoveLocalYTo(y, Hop / 2).With(Ease.InQuad))
-                .Insert(at + Hop, face.PunchScale(new System.Numerics.Vector3(0.1f, -0.14f, 0), 0.25f, vibrato: 6));
+                .Insert(at + Hop, face.PunchScale(new Vector3(0.1f, -0.14f, 0), 0.25f, vibrato: 6));
             at += Apart;
         }
 
@@ -99,5 +100,12 @@ public sealed class CanyonRoadLobbyButtonAnimation : Component
             .Loop(-1, LoopMode.Restart).Lasting();
     }
 
-    protected override void OnDisabled() => Tweens.KillAll(Object);
+    /// <summary>The next hop begins where they stand, so none may be left in the air.</summary>
+    protected override void OnDisabled()
+    {
+        Tweens.KillAll(Object);
+        Flag.Transform.LocalRotation = Quaternion.Identity;
+        foreach (var face in Faces)
+            face.At(0, 0).Scaled(1);
+    }
 }
