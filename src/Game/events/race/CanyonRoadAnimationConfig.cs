@@ -54,14 +54,26 @@ public sealed class CanyonRoadAnimationConfig
     public float MinJumpFallPower { get; init; } = 1.1f;
     public float MaxJumpFallPower { get; init; } = 2;
     public float RollSpinDuration { get; init; } = 0.62f;
-    public Vector2 RandomJumpFallOffsetX { get; init; } = new(-3.7f, 3.7f);
-    public Vector2 FallsTo { get; init; } = new(-5.7f, -3.1f);
+    public Vector2 RandomJumpFallOffsetX { get; init; } = new(-3.3f, 3.3f);
     public float UserFadeOutDuration { get; init; } = 0.4f;
     public float UserFadeOutDelay { get; init; } = 0.8f;
 
-    /// <summary>Where the player floats who has fallen, and how much larger he is there.</summary>
-    public Vector3 UserFallsTo { get; init; } = new(0, -4.5f, 0);
+    /// <summary>So far before the foot of the nearest rock they land, at least and at most: only there the water is open.</summary>
+    public Vector2 FallsBeforeRock { get; init; } = new(0.55f, 1.1f);
 
+    /// <summary>
+    /// Where the player floats who has fallen, and two beside him, for each step; the last row holds for all higher ones. At first there is
+    /// little water between the rocks and the sign.
+    /// </summary>
+    public Vector2[][] FloatingPlaces { get; init; } =
+    [
+        [new(1.7f, -5.45f), new(-3, -5.78f), new(-1.2f, -5.78f)],
+        [new(-0.2f, -5.4f), new(-3.2f, -4.7f), new(3.1f, -5.35f)],
+        [new(0, -4.9f), new(-3.2f, -4.6f), new(3.2f, -4.1f)],
+        [new(0, -4.5f), new(-3.3f, -3.9f), new(3.3f, -3.9f)],
+    ];
+
+    /// <summary>The player is so much larger in the water.</summary>
     public float UserFallScale { get; init; } = 1.9f;
 
     public float FloatsBy { get; init; } = 6;

@@ -212,16 +212,16 @@ public sealed class CanyonRoadView : Component
             .Insert(_animationConfig.StepFallDuration, sunken.SpriteRenderer.FadeTo(1, _animationConfig.StepFadeDuration));
     }
 
-    /// <param name="index">Beside a player who has fallen, the first two stay in sight.</param>
+    /// <param name="index">A player who has fallen is the first; he and the next two stay in sight.</param>
     private void Fall(Sequence climb, float at, CanyonRoadUserView user, int from, int index)
     {
         var config = _animationConfig;
         float height = from / (float)Last, leaves = at + config.ShrinkScaleDuration, lands = leaves + config.JumpFallDuration;
-        int company = _didUserFall && !user.IsMe ? index : 0;
-        var target = _didUserFall && user.IsMe ? config.UserFallsTo
-            : company is 1 or 2 ? config.UserFallsTo + new Vector3(company == 1 ? -3.5f : 3.5f, 0.7f, 0)
-            : new Vector3(CanyonRoadWater.Between(config.RandomJumpFallOffsetX.X, config.RandomJumpFallOffsetX.Y),
-                CanyonRoadWater.Between(config.FallsTo.X, config.FallsTo.Y), 0);
+        var places = config.FloatingPlaces[Math.Min(from, config.FloatingPlaces.Length - 1)];
+        bool stays = _didUserFall && index < places.Length;
+        var target = stays ? new Vector3(places[index], 0) : new Vector3(
+            CanyonRoadWater.Between(config.RandomJumpFallOffsetX.X, config.RandomJumpFallOffsetX.Y),
+            CanyonRoadStepView.WaterOf(from + 1) - CanyonRoadWater.Between(config.FallsBeforeRock.X, config.FallsBeforeRock.Y), 0);
         int sign = CanyonRoadStepView.AnchorOf(from).X < target.X ? -1 : 1;
         climb.Insert(at, user.ShrinkStart())
             .InsertCall(leaves, () =>
@@ -239,7 +239,7 @@ public sealed class CanyonRoadView : Component
                 if (user.IsMe)
                     PlayerHasLanded?.Invoke();
             });
-        if (!user.IsMe && company is not (1 or 2))
+        if (!stays)
             climb.InsertCall(lands + config.UserFadeOutDelay, user.FadeOut);
     }
 
