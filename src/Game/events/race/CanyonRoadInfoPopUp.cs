@@ -17,8 +17,8 @@ public sealed class CanyonRoadInfoPopUp : InformationPopUp
         new(Create(Window, Sea, Rock("turquoise", -1.9f, -0.75f), Rock("yellow", 1.8f, -0.2f), Dots(new(-1.6f, -0.1f), new(1.7f, 0.25f), 0.65f),
             Player("", 0.05f, 0.25f, 1).Object), "Win on the first try and hop on."),
         new(Create(Window, Sea, Rock("pink", -1.9f, -0.6f), Player("4", 0.4f, 0, 0.95f).Object, Wet("8", 2.2f, -1.05f)), "Lose, and you get wet."),
-        new(Create(Window, Horizon, Gate(0, -0.85f, 0.85f, isOpen: true), Player("", -1.6f, -1.05f, 1).Object, Player("6", 1.5f, -1.05f).Object,
-            Player("3", 2.35f, -1.1f).Object), "All who reach the gate share."),
+        new(Create(Window, Horizon, Gate(0, -0.65f, 0.8f, rock: 1.8f, isOpen: true), Player("", -1.5f, -1.1f, 1).Object,
+            Player("6", 1.2f, -1.05f).Object, Player("3", 1.95f, -1.1f).Object), "All who reach the gate share."),
     ];
 
     protected override void OnShow() => EventSender.Instance.SendCanyonRoadInfoImpression();

@@ -19,10 +19,11 @@ internal static class CanyonRoadPicture
         new CanyonRoadStone(5).Object.At(0, 0.38f), Picture("events/race/cushion-" + cushion).Object.At(0, -0.12f));
 
     /// <summary>The rock with the gate, and what waits below it.</summary>
-    public static GameObject Gate(float x, float y, float scale, bool isOpen = false) => new GameObject("Gate").At(x, y).Scaled(scale).Add(
-        new CanyonRoadStone(5).Object.At(0, 0.38f),
-        Picture("events/race/gate", 2.7f).Object.At(0, 1.7f),
-        Icon(isOpen ? "chests/chest-4-open" : "chests/chest-4", 1.3f).Object.At(0, 0.75f));
+    /// <param name="rock">So many times larger, where winners sit beside the gate.</param>
+    public static GameObject Gate(float x, float y, float scale, float rock = 1, bool isOpen = false) => new GameObject("Gate").At(x, y).Scaled(scale).Add(
+        new CanyonRoadStone(5).Object.At(0, 0.38f * rock).Scaled(rock),
+        Picture("events/race/gate", 2.7f).Object.At(0, 1.24f),
+        Icon(isOpen ? "chests/chest-4-open" : "chests/chest-4", 1.3f).Object.At(0, 0.3f));
 
     /// <summary>Somebody of the crowd, or the player himself.</summary>
     public static CanyonRoadUserView Player(string picture, float x, float y, float width = 0.9f)

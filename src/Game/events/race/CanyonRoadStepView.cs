@@ -115,7 +115,7 @@ public sealed class CanyonRoadStepView : Component, IFrameHook
     }
 
     private static GameObject Gate() => new GameObject("Top").Add(
-        Picture("events/race/gate", 2.7f).Object.At(0, 1.7f), Icon("chests/chest-4", 1.2f).Object.At(0, 0.72f));
+        Picture("events/race/gate", 2.7f).Object.At(0, 1.36f), Icon("chests/chest-4", 1.2f).Object.At(0, 0.38f));
 
     private static GameObject Plate(int step)
     {

@@ -48,7 +48,7 @@ public sealed class CanyonRoadWinPopUp : ScreenPopUp<CanyonRoadWinPopUpArguments
         _closeButton = MainButton("Claim", Close);
         _place.Add(
             Rays(14).Object.At(0, 2.4f),
-            new CanyonRoadStone(6).Object.At(0, 0.6f).Scaled(1.75f),
+            new CanyonRoadStone(6.5f).Object.At(0, 1.45f).Scaled(1.75f),
             Picture("events/race/gate", 5.3f).Object.At(0, 3.05f));
         for (int i = Math.Min(Places.Length, Arguments.SharingRewardsWith.Count) - 1; i >= 0; i--)
             _place.Add(new CanyonRoadUserView(Arguments.SharingRewardsWith[i], OpponentWidth).Object.At(Places[i].X, Places[i].Y));
