@@ -15,7 +15,8 @@ namespace Modules.Contexts.Home.BroomStreak;
 public class BroomStreakBasicStepView : Component, IBroomStreakStepView
 {
     private const float ChestSize = 1.5f, GrandChestSize = 2.6f;
-    private const float WakeSeconds = 0.25f, PierSeconds = 0.35f, FlagSeconds = 0.3f, FlagLies = 95;
+    private const float WakeSeconds = 0.25f, PierSeconds = 0.35f, FlagSeconds = 0.3f;
+    private const float FlagLies = 170; // nearly upside down: only so the hut hides all of it
 
     private static readonly Vector3 PierIn = new(-0.4f, -0.27f, 0), PierOut = new(-3.35f, -0.27f, 0);
 

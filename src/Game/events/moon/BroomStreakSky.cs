@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Content;
 using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Infrastructure;
@@ -6,10 +7,11 @@ using Modules.Infrastructure;
 namespace Modules.Contexts.Home.BroomStreak;
 
 /// <summary>From the lawn above the bay through dusk to the stars. What is far away sinks more slowly than the stops.</summary>
-public sealed class BroomStreakSky : Component
+public sealed class BroomStreakSky : Component, IScalable
 {
     private const float Far = 0.6f, Clouds = 0.8f, Stars = 0.25f;
     private const float RainbowAt = 0.42f, RainbowY = 1.5f;
+    private const float Below = 1; // the screen rises a little beyond its place
 
     private static readonly Vector2 SunPlace = new(1.6f, -3.3f);
 
@@ -25,6 +27,7 @@ public sealed class BroomStreakSky : Component
     private readonly GameObject _clouds = new("Clouds"), _stars = Kit.Backdrop("events/moon/stars");
     private readonly GameObject _arch = new("Rainbow"), _sun = new GameObject("Sun").With(Kit.Picture("events/moon/sun"));
     private readonly SpriteRenderer[] _starPictures, _rainbow;
+    private readonly SpriteMask _opening = new() { Sprite = Art.Get("ui/white") };
 
     /// <param name="height">How far the climb leads up.</param>
     public BroomStreakSky(float height)
@@ -42,11 +45,18 @@ public sealed class BroomStreakSky : Component
 
         _starPictures = [.. _stars.GetAllBelow<SpriteRenderer>(includeInactive: true)];
         _rainbow = [.. _arch.GetAllBelow<SpriteRenderer>()];
-        new GameObject("Sky").With(this).Add(day, dusk, night, _stars, _arch, _sun, _bay, _clouds, _lawn);
+        new GameObject("Sky").With(this).With(new MaskGroup())
+            .Add(new GameObject("Opening").At(0, -Below / 2).With(_opening), day, dusk, night, _stars, _arch, _sun, _bay, _clouds, _lawn);
+        Scale(Vector3.One);
         Show(0);
     }
 
     public float Height { get; }
+
+    public bool IsScalable => true;
+
+    /// <summary>Clouds, rainbow and stars wait above the window, and must not be seen there while the screen comes from below.</summary>
+    public void Scale(Vector3 scaleRatio) => _opening.Size = Kit.View * new Vector2(scaleRatio.X, scaleRatio.Y) + new Vector2(0, Below);
 
     /// <summary>The view has risen so far above the lawn.</summary>
     public void Show(float risen)
