@@ -67,7 +67,8 @@ public sealed class CanyonRoadWinPopUp : ScreenPopUp<CanyonRoadWinPopUpArguments
         Reveal(new GameObject("Trophy").At(1.25f, 0.35f).With(new SortingGroup { Layer = Layers.Flat, Order = 1 }).With(Icon("icons/trophy", 1.3f)),
             new BasicRevealAnimation());
         Reveal(Sign(), new BasicRevealAnimation());
-        Reveal(Share(out var amount), new CoinTextRevealAnimation { Text = amount }).SetTargetAmount(Arguments.RewardAmount);
+        Reveal(Share(out var amount, out var sparks), new CoinTextRevealAnimation { Text = amount, Particles = sparks })
+            .SetTargetAmount(Arguments.RewardAmount);
         Reveal(new GameObject("Claim").At(0, ButtonY).With(new LowerEdgeKeeper()).With(_closeButton), new BasicRevealAnimation { StartDelay = 0.9f });
         _place.Add(Bunting().Object.At(0, View.Y / 2 - 0.8f), _textSequenceAnimator.Object.At(0, BannerY));
         PlayAnimationsWithInterval();
@@ -82,11 +83,13 @@ public sealed class CanyonRoadWinPopUp : ScreenPopUp<CanyonRoadWinPopUpArguments
         return Sliced("events/race/sign", 9.5f, 1.9f).With(text, 0, 0.07f).Object.At(0, SignY);
     }
 
-    private static GameObject Share(out Label amount)
+    private static GameObject Share(out Label amount, out ParticleEmitter sparks)
     {
         var count = AmountOnly("0", 0.84f, 2.5f);
-        amount = count.Label;
-        return Picture("ui/tile-reward", 2.6f).With(Icon("icons/coin/plain", 1.5f), 0, 0.1f).With(count, 0, -1.1f).Object.At(0, TileY);
+        (amount, sparks) = (count.Label, Sparks(4));
+        sparks.Order = 0; // from behind the tile, so that the amount can be read
+        var tile = Picture("ui/tile-reward", 2.6f).With(Icon("icons/coin/plain", 1.5f), 0, 0.1f).With(count, 0, -1.1f);
+        return new GameObject("Share").At(0, TileY).Add(sparks.Object, tile.Object);
     }
 
     private T Reveal<T>(GameObject thing, T reveal)
