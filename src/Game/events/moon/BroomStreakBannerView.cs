@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Animation;
 using Engine.Content;
+using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Contexts.Application.Reward;
 using Modules.Contexts.GamePlay.UI;
@@ -80,6 +81,7 @@ public sealed class BroomStreakBannerMainStep : Component, IBroomStreakStepView
     private readonly Image _disc;
     private readonly Label _text;
     private readonly Image? _chest, _tick;
+    private readonly ParticleEmitter _sparks = Kit.Sparks(2);
 
     public BroomStreakBannerMainStep(BroomStreakStepViewModel step)
     {
@@ -95,7 +97,7 @@ public sealed class BroomStreakBannerMainStep : Component, IBroomStreakStepView
         }
 
         _text = Kit.Text($"{step.Step}", TextLook.Badge with { Size = 0.5f });
-        stop.Add(_disc.With(_text, 0, 0.03f));
+        stop.Add(_disc.With(_text, 0, 0.03f).Object, _sparks.Object);
     }
 
     public static string DiscOf(BroomStreakStepViewModel step, bool isReached) => step.IsCheckpoint
@@ -119,6 +121,7 @@ public sealed class BroomStreakBannerMainStep : Component, IBroomStreakStepView
     public Sequence UnlockWithAnimation()
     {
         Unlock();
+        _sparks.Play();
         _tick?.Object.ScaleTo(1, 0.3f).From(0).With(Ease.OutBack);
         return Sequence.On(Object).Append(_disc.Object.ScaleTo(1, 0.35f).From(1.4f).With(Ease.OutBack));
     }

@@ -84,16 +84,19 @@ public sealed class BroomStreakView : Component, ILateFrameHook, IScalable
         float from = _heights[_reached], way = _heights[to] - from;
         float seconds = Math.Clamp(_config.ProgressDuration * MathF.Sqrt(way / _config.BetweenStops), _config.ProgressDuration,
             _config.LongestProgressDuration);
+        bool endsAtFlag = !resultsView && _models[to].IsCheckpoint;
         var rise = Sequence.On(Object)
             .InsertCall(_config.RiseDelayAfterStart, () =>
             {
                 _catView.IsRising = true;
+                _mainProgressBar.ToggleParticle(!endsAtFlag || to == _models.Count - 1); // a flag on the way has a show of its own
                 Scroll(resultsView ? _heights[to] : IntervalMiddle(to - 1), seconds);
                 SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.WexmoorElevatorRise);
             })
             .Insert(_config.RiseDelayAfterStart, Tween.Number(from, _heights[to], seconds, MoveTo, Object).With(Ease.InOutSine))
-            .AppendCall(() => _catView.IsRising = false);
-        if (!resultsView && _models[to].IsCheckpoint)
+            .AppendCall(() => _catView.IsRising = false)
+            .AppendCall(() => _mainProgressBar.ToggleParticle(false));
+        if (endsAtFlag)
             Tween.Delay(_config.RiseDelayAfterStart + seconds + _config.MoveToNextCheckPointIntervalTime, () => MoveOn(to), Object);
         return rise;
     }
