@@ -63,6 +63,15 @@ public sealed class BroomStreakPopUp(BroomStreakService streak, IPopUpService po
             Show(streak.BroomStreakStateService.GetPopUpState());
     }
 
+    /// <summary>A mask over the whole sky is dear, and once the screen stands the window does its work.</summary>
+    protected override Sequence Come(GameObject panel) => base.Come(panel).AppendCall(() => _broomStreakView.Sky.Cut.IsEnabled = false);
+
+    protected override Sequence Go(GameObject panel)
+    {
+        _broomStreakView.Sky.Cut.IsEnabled = true;
+        return base.Go(panel);
+    }
+
     private static GameObject Bank()
     {
         const float Height = 2.5f;

@@ -45,7 +45,7 @@ public sealed class BroomStreakSky : Component, IScalable
 
         _starPictures = [.. _stars.GetAllBelow<SpriteRenderer>(includeInactive: true)];
         _rainbow = [.. _arch.GetAllBelow<SpriteRenderer>()];
-        new GameObject("Sky").With(this).With(new MaskGroup())
+        new GameObject("Sky").With(this).With(Cut)
             .Add(new GameObject("Opening").At(0, -Below / 2).With(_opening), day, dusk, night, _stars, _arch, _sun, _bay, _clouds, _lawn);
         Scale(Vector3.One);
         Show(0);
@@ -53,9 +53,11 @@ public sealed class BroomStreakSky : Component, IScalable
 
     public float Height { get; }
 
+    /// <summary>Clouds, rainbow and stars wait above the window, and must not be seen there while the screen comes or goes.</summary>
+    public MaskGroup Cut { get; } = new();
+
     public bool IsScalable => true;
 
-    /// <summary>Clouds, rainbow and stars wait above the window, and must not be seen there while the screen comes from below.</summary>
     public void Scale(Vector3 scaleRatio) => _opening.Size = Kit.View * new Vector2(scaleRatio.X, scaleRatio.Y) + new Vector2(0, Below);
 
     /// <summary>The view has risen so far above the lawn.</summary>
