@@ -98,6 +98,7 @@ public sealed class StorePopUp(StoreViewService store, InventoryService inventor
         // As wide as the window, or it would cut off the cards that slide in.
         var list = StoreList.Create(new(2 * ScreenMarkers.HalfWindow().X, StoreController.Top - ListEnd), StoreController.AwningRoom);
         _cards.Add(new GameObject("Place").At(0, (StoreController.Top + ListEnd) / 2).Add(list.Object));
+        list.Scale(ContextsContainer.Get<IUIRoot>().GetScaleRatio()); // after "More offers" nobody else would
         List<StoreViewModel[]> rows = [.. StoreList.RowsOf(store.GetPopupStoreViews())];
         list.Fill(rows);
         return [.. Enumerable.Range(0, rows.Count).Select(list.ElementAt).OfType<UIElement>()];
