@@ -259,10 +259,17 @@ public sealed partial class BoardItemMoveComponent : ICarMotion
         if (IsFlightOutOfHolder())
             _animationPath.CopyStored();
         else if (_outing.ActionType == PathActionType.BoardToBoardUndo)
-            _move.CurrentIndex = _animationPath.CopyStored(_path.Count);
+        {
+            int start = _animationPath.CopyStored(_path.Count);
+            _move.CurrentIndex = IsOnLaneBesideExit() ? 0 : start;
+        }
         else
             _move.CurrentIndex = Math.Max(_move.CurrentIndex, _animationPath.Build(_path, _movementId, _outing.ActionType, _transform.Position));
     }
+
+    /// <summary>From there the straight way to the board leads over the kerb.</summary>
+    private bool IsOnLaneBesideExit() => _path is [{ TargetType: TargetType.StackSpaceEnterMovementUndoRoad }, ..]
+        && MathF.Abs(_transform.Position.X - _animationPath[0].Position.X) > 1;
 
     private bool IsFlightOutOfHolder() =>
         _path.Count > 0 && _path[^1].TargetType == TargetType.UndoFinishRoadBoard && Contains(TargetType.StackLandingUndoRoad);

@@ -137,6 +137,8 @@ public sealed class HolderFlight(Transform transform, BoardItemMoveAnimationConf
     private Vector3[] GetWayOut(Vector3 boardNode)
     {
         Vector3[] points = [.. Enumerable.Reverse(_lastWayIn), boardNode - new Vector3(0, BelowBoardNode, 0)];
+        if (_lastWayIn is [_, var above, var place])
+            (points[0].X, points[1].X) = (transform.Position.X, transform.Position.X + above.X - place.X); // it may have slid since it landed
         for (int i = 0; i < points.Length; i++)
             points[i].Z = transform.Position.Z;
         return points;
