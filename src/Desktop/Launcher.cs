@@ -85,7 +85,7 @@ public static class Launcher
                     return $"The saved game can't be read. Close what else uses it, and start again. ({error.Message})";
                 case DllNotFoundException or DirectoryNotFoundException or FileNotFoundException or InvalidDataException or EndOfStreamException:
                 case { Message: var words } when words.StartsWith("Failed to load library", StringComparison.Ordinal): // MonoGame's own
-                    return $"A part of the game is missing or damaged; install it again. ({error.Message})";
+                    return $"A part of the game is missing or damaged. Unpack its whole folder, and start it there. ({error.Message})";
             }
 
         return null;

@@ -3,6 +3,7 @@ using System.Runtime.InteropServices;
 using System.Text;
 using Engine.Content;
 using Engine.Storage;
+using Engine.Time;
 
 namespace Engine.Hosting;
 
@@ -69,7 +70,7 @@ public sealed class Device(Files files)
             var file = new KeptFile(files.DeviceId);
             string id = file.Read(IdIn) ?? Guid.NewGuid().ToString("N");
             if (IdIn(file.Read()) != id || IdIn(file.ReadBefore()) != id)
-                Keep(file, Encoding.ASCII.GetBytes(id));
+                Keep(file, Encoding.ASCII.GetBytes(id)).Forget();
             return id;
         }
         catch (LockedFileException)
@@ -79,22 +80,20 @@ public sealed class Device(Files files)
     }
 
     /// <summary>On a full disk it is tried again whenever the settings have found room.</summary>
-    private static void Keep(KeptFile file, byte[] id)
+    private static async Task Keep(KeptFile file, byte[] id)
     {
-        try
-        {
-            file.Write(id);
-            file.Write(id); // it never changes, so what stands beside it is the same
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            World.Current.Settings.Written += TryAgain;
-        }
+        var backstage = World.Current.Backstage;
+        for (int copies = 0; copies < 2; copies++) // it never changes, so what stands beside it is the same
+            if (await file.Write(id, backstage) is not null)
+            {
+                World.Current.Settings.Written += TryAgain;
+                return;
+            }
 
         void TryAgain()
         {
             World.Current.Settings.Written -= TryAgain;
-            Keep(file, id);
+            Keep(file, id).Forget();
         }
     }
 

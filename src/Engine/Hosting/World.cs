@@ -70,7 +70,7 @@ public sealed class World
 
     public Files Files => field ??= new Files(DataFolder, Warn);
 
-    public Settings Settings => _settings ??= new Settings(Files.Settings, Warn);
+    public Settings Settings => _settings ??= new Settings(Files.Settings, Warn, Backstage);
 
     public Device Device => field ??= new Device(Files);
 

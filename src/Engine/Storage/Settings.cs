@@ -1,36 +1,43 @@
 using System.Text.Json;
+using Engine.Rendering;
 
 namespace Engine.Storage;
 
 /// <summary>
 /// Small values under names. Changes are kept in memory and written as one after the frame that made them, so that a kill never leaves
-/// half of what belongs together.
+/// half of what belongs together. Frames that pass while the disk works are written together afterwards.
 /// </summary>
 public sealed class Settings
 {
     private const int FramesBetweenTries = 60;
     private const int FailuresToWorry = 3;
 
-    private readonly Dictionary<string, object> _values = []; // text or int
     private readonly KeptFile _file;
     private readonly Action<string> _warn;
+    private readonly Backstage _backstage;
+    private Dictionary<string, object> _values = []; // text or int
+    private Task<Exception?>? _writing;
+    private TaskCompletionSource<bool>? _isWritten; // for those who wait for what is being written
+    private TaskCompletionSource<bool>? _isSaved; // for those who wait for what comes after it
     private byte[]? _before; // what the file held one save before this game began
     private bool _isChanged;
     private int _failures;
     private int _framesToWait;
 
     /// <exception cref="LockedFileException">The file is there and can't be read: to go on would put a new game in its place.</exception>
-    public Settings(string path, Action<string> warn)
+    /// <param name="backstage">Writes while the game goes on.</param>
+    public Settings(string path, Action<string> warn, Backstage? backstage = null)
     {
         _file = new KeptFile(path);
         _warn = warn;
+        _backstage = backstage ?? new Backstage();
         Load();
     }
 
     /// <summary>It has failed again and again, not only while a virus scanner looked. It is saved as soon as that can be done.</summary>
     public bool IsSavingInVain => _failures >= FailuresToWorry;
 
-    /// <summary>Raised after each write: a game that is killed now would find this.</summary>
+    /// <summary>Raised after each write, when it is on the disk.</summary>
     public event Action? Written;
 
     private static ReadOnlySpan<byte> ByteOrderMark => [0xEF, 0xBB, 0xBF]; // some editors write it
@@ -56,35 +63,69 @@ public sealed class Settings
         _values.Clear();
     }
 
+    /// <summary>
+    /// Ends when all that was changed until now, and what this frame still changes, is on the disk. False: the disk has refused it, and
+    /// will be asked again.
+    /// </summary>
+    public Task<bool> Saved() => (_isSaved ??= new TaskCompletionSource<bool>(TaskCreationOptions.RunContinuationsAsynchronously)).Task;
+
     /// <summary>Without a place to write, the game goes on with what is in memory, and it is tried again every second.</summary>
     internal void EndFrame()
     {
+        EndWriting();
+        if (_writing is not null)
+            return;
         if (_framesToWait > 0)
             _framesToWait--;
-        else
-            Flush();
+        else if (_isChanged)
+            BeginWriting(_file.Write(Content(), _backstage));
+        if (_writing is null && (!_isChanged || IsSavingInVain))
+            Tell(ref _isSaved, !_isChanged);
     }
 
     /// <summary>Not for the middle of a frame: what it changes together is saved together.</summary>
     public void Flush(bool survivesPowerLoss = false)
     {
-        if (!_isChanged)
+        if (_writing is { } earlier)
+            SpinWait.SpinUntil(() => earlier.IsCompleted);
+        EndWriting();
+        if (_isChanged)
+            BeginWriting(Task.FromResult(_file.Write(Content(), survivesPowerLoss)));
+    }
+
+    private void BeginWriting(Task<Exception?> writing)
+    {
+        _writing = writing;
+        _isChanged = false;
+        (_isWritten, _isSaved) = (_isSaved, null);
+        EndWriting();
+    }
+
+    /// <summary>Does nothing while the disk still works.</summary>
+    private void EndWriting()
+    {
+        if (_writing is not { IsCompleted: true } ended)
             return;
-        try
+        _writing = null;
+        var failure = ended.GetAwaiter().GetResult();
+        Tell(ref _isWritten, failure is null);
+        if (failure is null)
         {
-            _file.Write(Content(), survivesPowerLoss);
-            _isChanged = false;
             _failures = 0;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            if (_failures++ == 0)
-                _warn($"Progress can't be saved to \"{_file.Path}\": {error.Message}");
-            _framesToWait = FramesBetweenTries;
+            Written?.Invoke();
             return;
         }
 
-        Written?.Invoke();
+        _isChanged = true;
+        _framesToWait = FramesBetweenTries;
+        if (_failures++ == 0)
+            _warn($"Progress can't be saved to \"{_file.Path}\": {failure.Message}");
+    }
+
+    private static void Tell(ref TaskCompletionSource<bool>? waiting, bool isSaved)
+    {
+        waiting?.SetResult(isSaved);
+        waiting = null;
     }
 
     private void Set(string name, object value)
@@ -123,6 +164,17 @@ public sealed class Settings
             _file.KeepAtNextWrite(content);
         else
             SetAside(content);
+        TakeUnfinished();
+    }
+
+    /// <summary>Somebody held the file when it was to be replaced, and the game ended before he let go.</summary>
+    private void TakeUnfinished()
+    {
+        var last = new Dictionary<string, object>();
+        if (!TryRead(_file.ReadUnfinished(), last))
+            return;
+        _values = last;
+        _isChanged = true;
     }
 
     /// <summary>In a whole file something is missing only if its text stands under a name that is new: the name is damaged.</summary>

@@ -9,7 +9,7 @@ namespace Modules.Contexts.Application.Purchases;
 /// Talks to the shop: one purchase at a time. What is paid for is given first, then saved, and only then confirmed, so that it neither
 /// gets lost nor comes twice, whenever the game ends.
 /// </summary>
-public sealed class IAPManager(IPurchaseStore store, InAppPurchaseHistoryService history) : IPurchaseListener
+public sealed class IAPManager(IPurchaseStore store) : IPurchaseListener
 {
     private sealed record RequestedIAP(string ProductId)
     {
@@ -52,9 +52,8 @@ public sealed class IAPManager(IPurchaseStore store, InAppPurchaseHistoryService
     /// <summary>Fails when the player can't be given it; then the shop tells of it again at the next start.</summary>
     public async Task Apply(ApplyPurchaseSuccessCommand command)
     {
-        bool isSaved = history.IsGranted(command.Purchase.TransactionId);
         await command.ExecuteAsync();
-        ConfirmWhenSaved(command.Purchase, isSaved).Forget();
+        ConfirmWhenSaved(command.Purchase).Forget();
     }
 
     public void RestorePurchases() => store.RestorePurchases();
@@ -99,20 +98,13 @@ public sealed class IAPManager(IPurchaseStore store, InAppPurchaseHistoryService
         return true;
     }
 
-    private async Task ConfirmWhenSaved(StorePurchase purchase, bool isSaved)
+    private async Task ConfirmWhenSaved(StorePurchase purchase)
     {
-        World.Current.Settings.Written += OnWritten;
-        try
+        while (!await World.Current.Settings.Saved())
         {
-            await World.Current.Time.Until(() => isSaved);
-        }
-        finally
-        {
-            World.Current.Settings.Written -= OnWritten;
+            // The disk is full; what was bought is tried again with all else.
         }
 
         store.Confirm(purchase);
-
-        void OnWritten() => isSaved = true;
     }
 }

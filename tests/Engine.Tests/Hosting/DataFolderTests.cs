@@ -1,6 +1,7 @@
 using Engine.Hosting;
 using Engine.Storage;
 using Engine.Tests.Storage;
+using Engine.Time;
 using Xunit;
 
 namespace Engine.Tests.Hosting;
@@ -61,6 +62,43 @@ public sealed class DataFolderTests : IDisposable
         Assert.False(host.World.Settings.IsSavingInVain);
         Assert.Equal(4, new Settings(_folder["data/settings.json"], static _ => { }).GetInt("level"));
         Assert.Equal(id, Play(_folder["data"], static _ => { }, out _));
+    }
+
+    /// <summary>Whoever waits for a save may count on it, and the last save comes last, however long the disk still works on another.</summary>
+    [Fact]
+    public void Where_somebody_plays_no_frame_waits_for_the_disk_and_saved_means_saved()
+    {
+        int level = 0, answers = 0;
+        using (var host = new HeadlessHost(new WorldOptions { DataFolder = _folder["data"] }))
+        {
+            host.World.Backstage.HasHelpers = true;
+            string held = Directory.CreateDirectory(_folder["data/settings.json.new"]).FullName; // as by a virus scanner
+            for (; level < 100; host.Frame())
+                Check(++level).Forget();
+            Assert.Equal(0, answers);
+
+            Directory.Delete(held);
+            host.AwaitsHelpers = true;
+            host.Run(0.1);
+            Assert.Equal(100, answers);
+
+            host.AwaitsHelpers = false;
+            for (; level < 200; host.Frame())
+                Check(++level).Forget();
+            host.World.Settings.SetInt("level", ++level);
+
+            async Task Check(int reached)
+            {
+                host.World.Settings.SetInt("level", reached);
+                Assert.True(await host.World.Settings.Saved());
+                Assert.InRange(Saved(), reached, level);
+                answers++;
+            }
+        }
+
+        Assert.Equal(201, Saved());
+
+        int Saved() => new Settings(_folder["data/settings.json"], Assert.Fail).GetInt("level");
     }
 
     [Fact]

@@ -145,11 +145,49 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
-    public async Task The_last_save_waits_for_whoever_holds_the_file()
+    public void A_save_that_could_not_take_its_place_before_the_game_ended_counts()
+    {
+        _folder.Write("settings.json", """{ "level": 5, "lives": 3 }""");
+        _folder.Write("settings.json.new", """{ "level": 9 }""");
+
+        var next = Open();
+        Assert.Equal((9, false), (next.GetInt("level"), next.Has("lives")));
+
+        next.Flush();
+        Assert.Equal(9, Open().GetInt("level"));
+        Assert.Contains("5", File.ReadAllText(_folder["settings.json.before"]), StringComparison.Ordinal);
+    }
+
+    /// <summary>As a backup may bring them back. Only Windows minds.</summary>
+    [Fact]
+    public void Files_marked_read_only_are_replaced_all_the_same()
+    {
+        string[] names = ["settings.json", "settings.json.new", "settings.json.before"];
+        foreach (string name in names)
+        {
+            _folder.Write(name, """{ "level": 5 }""");
+            File.SetAttributes(_folder[name], FileAttributes.ReadOnly);
+        }
+
+        var settings = Open();
+        settings.SetInt("level", 6);
+        settings.Flush();
+        settings.SetInt("level", 7);
+        settings.Flush();
+
+        Assert.Equal(7, Open().GetInt("level"));
+        Assert.Contains("6", File.ReadAllText(_folder["settings.json.before"]), StringComparison.Ordinal);
+        Assert.Empty(_warnings);
+    }
+
+    [Theory]
+    [InlineData("settings.json")]
+    [InlineData("settings.json.new")] // a virus scanner looks at what is new
+    public async Task The_last_save_waits_for_whoever_holds_the_file(string name)
     {
         var settings = Open();
         settings.SetInt("level", 6);
-        string held = Directory.CreateDirectory(_folder["settings.json"]).FullName; // nothing can take its place
+        string held = Directory.CreateDirectory(_folder[name]).FullName; // nothing can take its place
         var letGo = Task.Run(LetGo, TestContext.Current.CancellationToken);
 
         settings.Flush(survivesPowerLoss: true);

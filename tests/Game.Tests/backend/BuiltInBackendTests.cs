@@ -37,6 +37,26 @@ public sealed class BuiltInBackendTests : GameTest
         Assert.Contains("""{"Fish":2}""", saved, StringComparison.OrdinalIgnoreCase);
     }
 
+    /// <summary>Else a crash could leave the backend with a prize that was claimed, and the game without it.</summary>
+    [Fact]
+    public void It_hears_of_nothing_before_the_game_has_saved_it()
+    {
+        Backend.Add(new Bakery());
+        string token = Token(), settings = Path.Combine(Path.GetDirectoryName(World.Files.Persistent)!, "settings.json");
+        World.Backstage.HasHelpers = true;
+        string held = Directory.CreateDirectory(settings + ".new").FullName; // as by a virus scanner
+
+        var buying = Send("POST", "bread", """{"loaves":2}""", token);
+        World.Settings.SetInt("hunger", 2);
+        Host.Run(0.5);
+        Assert.Empty(Backend.Players.LogIn("secret", out _).Notes);
+
+        Directory.Delete(held);
+        Host.AwaitsHelpers = true;
+        Host.Await(buying);
+        Assert.Contains("hunger", File.ReadAllText(settings), StringComparison.Ordinal);
+    }
+
     [Theory]
     [InlineData("bread", """{"Loaves":2}""", "\"loaves\" is missing")]
     [InlineData("cake", "{}", "No part of the backend answers POST /cake")]
@@ -235,15 +255,20 @@ public sealed class BuiltInBackendTests : GameTest
 
     private (int Status, string Body) Ask(string method, string path, string? body = null, string? token = null)
     {
+        var answer = Host.Await(Send(method, path, body, token));
+        using var reader = new StreamReader(answer.Content.ReadAsStream());
+        return ((int)answer.StatusCode, reader.ReadToEnd());
+    }
+
+    private async Task<HttpResponseMessage> Send(string method, string path, string? body, string? token)
+    {
         using var sender = new HttpMessageInvoker(Backend, disposeHandler: false);
         var request = new HttpRequestMessage(new HttpMethod(method), BuiltInBackend.Address + path);
         if (body is not null)
             request.Content = new ByteArrayContent(Encoding.UTF8.GetBytes(body));
         if (token is not null)
             request.Headers.Add("Authorization", "Bearer " + token);
-        var answer = Host.Await(sender.SendAsync(request, default));
-        using var reader = new StreamReader(answer.Content.ReadAsStream());
-        return ((int)answer.StatusCode, reader.ReadToEnd());
+        return await sender.SendAsync(request, default);
     }
 
     private sealed class Bakery : IBackendPart

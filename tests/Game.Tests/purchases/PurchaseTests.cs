@@ -77,7 +77,7 @@ public sealed class PurchaseTests : GameRun
     {
         Start(24);
         int coins = Coins;
-        var shop = (IPurchaseListener)new IAPManager(new TestShop(), History);
+        var shop = (IPurchaseListener)new IAPManager(new TestShop());
         var purchase = new StorePurchase("one", "coins_1200");
         shop.ProcessPurchase(purchase);
         shop.ProcessPurchase(purchase);
@@ -90,7 +90,7 @@ public sealed class PurchaseTests : GameRun
     {
         Start(24);
         ExpectFailure("Nobody sells \"gone\"");
-        var shop = (IPurchaseListener)new IAPManager(new TestShop(), History);
+        var shop = (IPurchaseListener)new IAPManager(new TestShop());
         shop.ProcessPurchase(new StorePurchase("one", "gone"));
         Host.Run(0.1);
         Assert.False(History.IsGranted("one") || History.IsPayerUser());

@@ -130,7 +130,7 @@ public sealed class TwoDevicesTests : GameRun
     /// <summary>The shop has sold it.</summary>
     private void Tell(string transaction, string product)
     {
-        ((IPurchaseListener)new IAPManager(new TestShop(), History)).ProcessPurchase(new StorePurchase(transaction, product));
+        ((IPurchaseListener)new IAPManager(new TestShop())).ProcessPurchase(new StorePurchase(transaction, product));
         Game.Run(0.1);
     }
 

@@ -215,7 +215,7 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         Container.RegisterSingleton<LevelModelPersistenceService>();
         Container.RegisterSingleton<LevelModelRemoteService>();
         Container.RegisterSingleton<RemoteTimeService>();
-        Container.RegisterSingletonUsingInstance(new IAPService(new IAPManager(PurchaseStore, _purchases), _purchases));
+        Container.RegisterSingletonUsingInstance(new IAPService(new IAPManager(PurchaseStore), _purchases));
         Boosters.Install(_features);
         Stores.Install(_features);
         WinStreaks.Install(_features);

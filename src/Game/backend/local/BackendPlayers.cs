@@ -75,24 +75,10 @@ public sealed class BackendPlayers
         await earlier;
         await Task.Yield(); // what else is called in this frame is written together
         _isWriteDue = false;
-        string text = _known;
-        if (await World.Current.Backstage.Make(() => FailureOfWriting(text)) is not { } failure)
+        if (await _file.Write(Encoding.UTF8.GetBytes(_known), World.Current.Backstage) is not { } failure)
             return;
         FirebaseCrashlyticsWrapper.LogException(failure);
         _known = ""; // it is tried again with the next call
-    }
-
-    private Exception? FailureOfWriting(string text)
-    {
-        try
-        {
-            _file.Write(Encoding.UTF8.GetBytes(text));
-            return null;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            return error;
-        }
     }
 
     private BackendPlayer Begin(string device)

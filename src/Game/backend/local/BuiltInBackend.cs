@@ -82,7 +82,7 @@ public sealed class BuiltInBackend : HttpMessageHandler
         var trouble = _troubles.GetValueOrDefault(asked.Path, _trouble);
 
         var time = World.Current.Time;
-        await time.NextFrame();
+        await World.Current.Settings.Saved(); // or a crash could leave the backend with what the game no longer knows
         await AwaitTurn(time);
         if (trouble is { IsOffline: true })
             throw new HttpRequestException("No connection.");
