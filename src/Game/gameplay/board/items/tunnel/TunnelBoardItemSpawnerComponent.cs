@@ -60,7 +60,7 @@ public sealed class TunnelBoardItemSpawnerComponent(TunnelBoardItemView view, Tu
         _released[car.InstanceId] = model;
         SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.WexmoorTunnelSpawn);
         _boardItem.GetComponent<IBoardItemVisual>()!.PlayDownCenterPivotScale();
-        CloseIfEmpty();
+        CloseIfEmpty(car);
     }
 
     /// <summary>The magnet takes a car out of the queue. It belongs to no cell.</summary>
@@ -70,7 +70,7 @@ public sealed class TunnelBoardItemSpawnerComponent(TunnelBoardItemView view, Tu
         var car = _board.Spawner.SpawnBoardItem(cell, model)!;
         car.GetComponent<BoardItemInteractionComponent>()!.EnableItem();
         car.BoardItemView!.Transform.Position = view.CarSpawnPoint;
-        CloseIfEmpty();
+        CloseIfEmpty(car);
         return car;
     }
 
@@ -129,12 +129,12 @@ public sealed class TunnelBoardItemSpawnerComponent(TunnelBoardItemView view, Tu
         cell.OnBoardItemRemoved.Subscribe(TrySpawnBoardItem);
     }
 
-    private void CloseIfEmpty()
+    private void CloseIfEmpty(IBoardItem last)
     {
         if (_boardItemModels.Count > 0 || _spawnCell is not { } cell)
             return;
         cell.OcuppyLocker.UnLock(this);
         cell.OnBoardItemRemoved.Unsubscribe(TrySpawnBoardItem);
-        door.PlayCloseTunnelAnimation();
+        door.PlayCloseTunnelAnimation(last.BoardItemView!.Transform);
     }
 }

@@ -26,6 +26,8 @@ public sealed class TunnelAnimationsConfig
 /// <summary>A tiled roof with a mouth on one side. An awning hangs over the mouth while nobody can come out.</summary>
 public sealed class TunnelBoardItemView(TunnelAnimationsConfig config) : PlainBoardItemView(BoardItemType.Tunnel)
 {
+    private const float StillInside = 0.5f;
+
     private readonly GameObject _house = new GameObject("House").With(new MeshRenderer { Mesh = TunnelMesh.House });
     private readonly GameObject _door = new GameObject("Door").At(0, TunnelMesh.Eave.Y, TunnelMesh.Eave.Z).With(new MeshRenderer { Mesh = TunnelMesh.Door });
     private readonly GameObject _sign = new("Sign");
@@ -77,12 +79,28 @@ public sealed class TunnelBoardItemView(TunnelAnimationsConfig config) : PlainBo
     /// <summary>The awning rolls up to the eave.</summary>
     public void OpenTunnel() => MoveDoor(TunnelMesh.RolledUp, config.OpenCurve);
 
-    public void CloseTunnel() => MoveDoor(1, config.CloseCurve).After(config.CloseDelay)
-        .OnStart(static () => SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.WexmoorTunnelDoorClose));
-
-    private Tween MoveDoor(float scale, Curve curve)
+    /// <summary>Behind the last car, however long it has to wait for its road.</summary>
+    public void CloseTunnel(Transform last)
     {
         Tweens.KillAll(_door);
-        return _door.ScaleTo(new Vector3(1, scale, scale), config.DoorDuration).With(curve);
+        Tween.Delay(config.CloseDelay, Close, _door);
+
+        void Close()
+        {
+            if (Vector3.Distance(last.Position, CarSpawnPoint) < StillInside)
+            {
+                CloseTunnel(last);
+                return;
+            }
+
+            MoveDoor(1, config.CloseCurve);
+            SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.WexmoorTunnelDoorClose);
+        }
+    }
+
+    private void MoveDoor(float scale, Curve curve)
+    {
+        Tweens.KillAll(_door);
+        _door.ScaleTo(new Vector3(1, scale, scale), config.DoorDuration).With(curve);
     }
 }

@@ -1,3 +1,4 @@
+using Engine.Scenes;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.Motion;
 using Modules.Contexts.GamePlay.Serialization;
@@ -23,7 +24,7 @@ public sealed class TunnelDoorAnimationComponent(TunnelBoardItemView view) : ICo
 {
     public void PlayOpenTunnelAnimation() => view.OpenTunnel();
 
-    public void PlayCloseTunnelAnimation() => view.CloseTunnel();
+    public void PlayCloseTunnelAnimation(Transform last) => view.CloseTunnel(last);
 }
 
 /// <summary>Gives a car of the tunnel's queue to the magnet.</summary>
