@@ -7,37 +7,50 @@ using Modules.Infrastructure;
 
 namespace Modules.Contexts.GamePlay.BoardItems;
 
-/// <summary>The curtain of one tunnel: a length of cloth for each cell, with the lock on the last one.</summary>
+/// <summary>The curtain of one tunnel: a rod from which a length of cloth hangs for each cell, with the lock on the last one.</summary>
 public sealed class CurtainView(CurtainPool curtainPool, CurtainConfig config) : Component
 {
     private readonly List<CurtainSliceView> _curtainSlices = [];
+    private readonly GameObject _curtainPivot = new("Cloth");
+    private readonly GameObject _startRing = new GameObject("Rod").At(0, 0, -CurtainMesh.Height - 0.05f)
+        .With(new SpriteRenderer { Sprite = Art.Get("board/curtain-rod"), Layer = Layers.Board, Order = 1 });
+
+    public static CurtainView New(CurtainPool curtainPool, CurtainConfig config)
+    {
+        var view = new CurtainView(curtainPool, config);
+        view._startRing.SetActive(false);
+        new GameObject("Curtain").With(view).Add(view._curtainPivot, view._startRing);
+        return view;
+    }
 
     public void Show(int length, int keyId)
     {
-        Transform.LocalScale = Vector3.One;
+        _startRing.SetActive(length > 0);
+        _curtainPivot.Transform.LocalScale = Vector3.One;
         for (int i = 0; i < length; i++)
         {
             var slice = curtainPool.GetCurtain();
             _curtainSlices.Add(slice);
-            Object.Add(slice.Object.At(0, -(i + 0.5f) * config.DistanceBetweenCurtains));
+            _curtainPivot.Add(slice.Object.At(0, -(i + 0.5f) * config.DistanceBetweenCurtains));
             slice.Show(keyId, hasLock: i == length - 1);
         }
     }
 
     public Vector3 GetKeyPosition() => _curtainSlices[^1].LockPosition + config.KeyTargetOffset;
 
-    /// <summary>The lock springs off and the cloth rolls up into the tunnel's roof. None without a curtain.</summary>
+    /// <summary>The lock springs off and the cloth rolls up to its rod. None without a curtain.</summary>
     public Tween? PlayCurtainDisappearAnimation()
     {
         if (_curtainSlices.Count == 0)
             return null;
         _curtainSlices[^1].PlayDoorUnlockAnimation(config.DoorTargetScale, config.DoorScaleDuration, config.DoorScaleCurve);
-        return Object.ScaleTo(config.ScaleTarget, config.ScaleDuration).With(config.ScaleCurve);
+        return _curtainPivot.ScaleTo(config.ScaleTarget, config.ScaleDuration).With(config.ScaleCurve);
     }
 
     public void ReturnCurtainViews()
     {
-        Tweens.KillAll(Object);
+        Tweens.KillAll(_curtainPivot);
+        _startRing.SetActive(false);
         _curtainSlices.ForEach(curtainPool.ReturnCurtain);
         _curtainSlices.Clear();
     }

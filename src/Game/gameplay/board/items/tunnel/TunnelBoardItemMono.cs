@@ -11,7 +11,7 @@ public sealed class TunnelBoardItemMono(CurtainPool curtains, BoardItemVisualCon
 
     public override IBoardItem GetBoardItem()
     {
-        var view = TunnelBoardItemView.Create(_config, new CurtainView(curtains, _curtainConfig));
+        var view = TunnelBoardItemView.Create(_config, CurtainView.New(curtains, _curtainConfig));
         var tunnel = new TunnelBoardItem { BoardItemView = view };
         var door = new TunnelDoorAnimationComponent(view);
         var spawner = new TunnelBoardItemSpawnerComponent(view, door);

@@ -50,7 +50,7 @@ public sealed class TunnelBoardItemView(TunnelAnimationsConfig config) : PlainBo
         var pivot = new GameObject("DownCenterPivot");
         var view = new TunnelBoardItemView(config) { DownCenterPivot = pivot.Transform, CurtainView = curtain };
         pivot.Add(view._house.Add(view._door), view._sign.Add(view._count.Object));
-        new GameObject("Tunnel").With(view).Add(pivot, new GameObject("Curtain").At(0, -0.5f).With(curtain));
+        new GameObject("Tunnel").With(view).Add(pivot, curtain.Object.At(0, -0.5f));
         return view;
     }
 
