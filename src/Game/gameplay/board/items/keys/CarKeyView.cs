@@ -95,4 +95,9 @@ public sealed class CarKeyView(GameObject root, CarKeyConfig config) : BasicView
         Object.SetActive(false);
         RaiseRecycleEnd();
     }
+
+    protected override void OnCreated() => SignalBus.Get<LevelLoseSignal>().Subscribe(OnLevelFail);
+
+    /// <summary>There is nothing left to open.</summary>
+    private void OnLevelFail() => Dispose();
 }
