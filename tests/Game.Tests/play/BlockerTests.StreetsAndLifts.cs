@@ -78,6 +78,26 @@ public sealed partial class BlockerTests
         Game.RunUntil(() => Game.HasButton("Next level"), "the board is won");
     }
 
+    /// <summary>However low it still is, it is up before it drives.</summary>
+    [Fact]
+    public void A_car_can_leave_its_lift_as_soon_as_it_is_seen()
+    {
+        for (int frames = 0; frames < 60; frames += 6)
+        {
+            Open("RR\n..\nelevator 0,1 R.");
+            Game.Tap(0, 1);
+            Game.Tap(1, 1);
+            Game.RunUntil(() => Lift.LayerCount == 0 && IsSeen(0, 1), "the next car comes up");
+            Host.Run(frames / 60.0);
+            var car = CellAt(0, 1).BoardItem!;
+            Game.Tap(0, 1);
+            Host.Run(0.12);
+            Assert.Null(CellAt(0, 1).BoardItem);
+            Assert.Equal(Vector3.One, car.GetComponent<IBoardItemVisual>()!.LeftPivot!.LocalScale);
+            Game.RunUntil(() => Game.HasButton("Next level"), $"the board is won after a tap {frames} frames later");
+        }
+    }
+
     /// <summary>Else the box that comes up would stay shut for good: nobody leaves beside it any more.</summary>
     [Fact]
     public void A_lift_knows_who_left_beside_it_while_a_curtain_opened()

@@ -23,6 +23,9 @@ public sealed class ElevatorAnimationConfig
     /// <summary>How small all is down there. Deep below the painted ground it would be seen beyond the shaft, so distance is made of size.</summary>
     public float ElevatorBelowScale { get; init; } = 0.6f;
 
+    /// <summary>How soon a car that leaves on its way up is up: while it winds up.</summary>
+    public float HurryDuration { get; init; } = 0.12f;
+
     public float JumpOffset { get; init; } = 0.16f;
 
     public float JumpDuration { get; init; } = 0.2f;
@@ -34,7 +37,7 @@ public sealed class ElevatorAnimationConfig
 
     public int ShakeVibratoBox { get; init; } = 16;
 
-    /// <summary>Risen for the last time, the platform gives way to the board's own ground.</summary>
+    /// <summary>After the landing of a last layer: the ground that came up with it gives way to the board's own.</summary>
     public float LastLayerGroundFadeDelay { get; init; } = 0.1f;
 
     public float LastLayerFadeDuration { get; init; } = 0.35f;

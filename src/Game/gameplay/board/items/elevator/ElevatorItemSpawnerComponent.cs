@@ -137,7 +137,6 @@ public sealed class ElevatorItemSpawnerComponent(ElevatorSpawnAnimationComponent
         SendGameAction();
         var layer = _layers[0];
         _layers.RemoveAt(0);
-        var strategies = _board.Services.Strategies;
         var risen = new List<IBoardItem>();
         foreach (var content in layer.ElevatorContentModels)
         {
@@ -145,28 +144,21 @@ public sealed class ElevatorItemSpawnerComponent(ElevatorSpawnAnimationComponent
             if (_targetCells.Find(cell => cell.BoardPosition == position) is not { } cell)
                 continue;
             var item = cell.IsTriggered ? QueuedCars.Find(content.BoardItemModel) ?? content.BoardItemModel : content.BoardItemModel;
-            if (_board.Spawner.AddBoardItemToCell(position, item) is not { } boardItem)
-                continue;
-            boardItem.GetComponent<BoardItemInteractionComponent>()!.SetClickStrategy(strategies.BasicCarOnTheRoadClickStrategy);
-            risen.Add(boardItem);
+            if (_board.Spawner.AddBoardItemToCell(position, item) is { } boardItem)
+                risen.Add(boardItem);
         }
 
         if (risen.Count > 0 || _layers.Count == 0) // an empty layer is followed by the next one
             SetClosed(false);
         SignalBus.Get<PlayVibrationSignal>().Invoke(VibrationType.ElevatorSpawn);
         SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.WexmoorElevatorRise);
-        _board.Follow(animation.PlaySpawnAnimation(risen, OnLanded, isLastLayer: _layers.Count == 0));
+        _board.Follow(animation.PlaySpawnAnimation(risen, IsOnBlock, isLastLayer: _layers.Count == 0));
         CountCars();
         if (_layers.Count == 0)
             _board.Services.Updater.RemoveFrameUpdate(this);
         _board.Paths.FindPathAnew();
 
-        // The magnet may have taken it on the way up.
-        void OnLanded(IBoardItem boardItem)
-        {
-            if (_targetCells.Exists(cell => cell.BoardItem == boardItem))
-                boardItem.GetComponent<BoardItemInteractionComponent>()!.SetClickStrategy(strategies.BoardClickedStrategy);
-        }
+        bool IsOnBlock(IBoardItem boardItem) => _targetCells.Exists(cell => cell.BoardItem == boardItem);
     }
 
     /// <summary>Undo doesn't reach beyond it.</summary>

@@ -44,6 +44,7 @@ public sealed class ElevatorSpawnAnimationComponent : IComponent
     public void Place(IReadOnlyList<Cell> cells, bool isOpen)
     {
         _lift.SetActive(isOpen && cells.Count > 0);
+        (_border.Alpha, _platform.Sprite, _platform.Material) = (1, _leftDoor.Sprite, _leftDoor.Material);
         if (cells.Count == 0)
             return;
         var (min, max) = (cells[0].WorldPosition, cells[0].WorldPosition);
@@ -58,8 +59,8 @@ public sealed class ElevatorSpawnAnimationComponent : IComponent
         CloseDoors();
     }
 
-    /// <param name="onLanded">Called with each item as it stands.</param>
-    public Tween PlaySpawnAnimation(IReadOnlyList<IBoardItem> risen, Action<IBoardItem> onLanded, bool isLastLayer)
+    /// <param name="isOnBlock">Cars may be tapped, or taken by the magnet, while they rise.</param>
+    public Tween PlaySpawnAnimation(IReadOnlyList<IBoardItem> risen, Func<IBoardItem, bool> isOnBlock, bool isLastLayer)
     {
         var config = _config;
         float arrival = config.ElevatorDelay + config.ElevatorDuration;
@@ -69,12 +70,13 @@ public sealed class ElevatorSpawnAnimationComponent : IComponent
         _rise = Sequence.On(_lift)
             .Insert(0, Tween.Number(1, 0, config.DoorOpenDuration, SetDoors, _lift).With(config.DoorMoveCurve))
             .Insert(config.ElevatorDelay, _platform.Object.ScaleTo(1, config.ElevatorDuration).With(config.ElevatorMoveCurve))
-            .Insert(config.ElevatorDelay, _platform.ColorTo(Color.White, config.ElevatorDuration))
-            .InsertCall(arrival, CloseDoors);
+            .Insert(config.ElevatorDelay, _platform.ColorTo(Color.White, config.ElevatorDuration));
         foreach (var boardItem in risen)
-            _rise.Insert(config.ElevatorDelay, Rise(boardItem, onLanded));
+            _rise.Insert(0, new ElevatorRider(boardItem, GetCenterPosition(), config, isOnBlock).Rise());
         if (isLastLayer)
-            Fade(arrival);
+            BringGround(arrival);
+        else
+            _rise.InsertCall(arrival, CloseDoors);
         return _rise;
     }
 
@@ -97,7 +99,6 @@ public sealed class ElevatorSpawnAnimationComponent : IComponent
     private void CloseDoors()
     {
         _platform.Object.SetActive(false);
-        _border.Alpha = _leftDoor.Alpha = _rightDoor.Alpha = 1;
         _shaft.Object.SetActive(true);
         SetDoors(1);
     }
@@ -108,62 +109,15 @@ public sealed class ElevatorSpawnAnimationComponent : IComponent
         _leftDoor.IsVisible = _rightDoor.IsVisible = width > 0;
     }
 
-    /// <summary>Below the last layer there is nothing: the board's own ground shows through.</summary>
-    private void Fade(float arrival)
+    /// <summary>Below the last layer there is nothing more: a piece of ground comes up, and gives way to the board's own.</summary>
+    private void BringGround(float arrival)
     {
         float start = arrival + _config.LastLayerGroundFadeDelay;
-        _rise!.InsertCall(start, () => _shaft.Object.SetActive(false));
-        foreach (var part in (ReadOnlySpan<SpriteRenderer>)[_border, _leftDoor, _rightDoor])
-            _rise.Insert(start, part.FadeTo(0, _config.LastLayerFadeDuration));
-        _rise.InsertCall(start + _config.LastLayerFadeDuration, () => _lift.SetActive(false));
-    }
-
-    /// <summary>Out of the dark, a little too far, and down onto the board.</summary>
-    private Sequence Rise(IBoardItem boardItem, Action<IBoardItem> onLanded)
-    {
-        var config = _config;
-        var visual = boardItem.GetComponent<IBoardItemVisual>();
-        var root = visual?.VisualRootTransform?.Object ?? ((WallBoardItemView)boardItem.BoardItemView!).ShowByItself();
-        var meshes = root.GetAllBelow<MeshRenderer>();
-        boardItem.BoardItemView!.Object.SetActive(false);
-        SetShadow(0);
-        return Sequence.On(root)
-            .AppendCall(Appear)
-            .Append(root.MoveLocalTo(Vector3.Zero, config.ElevatorDuration).With(config.ElevatorMoveCurve))
-            .Join(root.ScaleTo(1, config.ElevatorDuration).With(config.ElevatorMoveCurve))
-            .Join(Tween.Number(0, 1, config.ElevatorDuration, SetShadow, root))
-            .AppendCall(() => onLanded(boardItem))
-            .Append(root.MoveLocalZTo(-config.JumpOffset, config.JumpDuration / 2).With(Ease.OutSine))
-            .Append(root.MoveLocalZTo(0, config.JumpDuration / 2).With(Ease.InSine))
-            .OnComplete(Shake)
-            .OnKill(Stand);
-
-        void Appear()
-        {
-            boardItem.BoardItemView.Object.SetActive(true);
-            root.Transform.LocalScale = new Vector3(config.ElevatorBelowScale);
-            root.Transform.LocalPosition = (GetCenterPosition() - boardItem.BoardItemView.Transform.Position) * (1 - config.ElevatorBelowScale);
-        }
-
-        void Shake()
-        {
-            if (boardItem is QuestionMarkBoardItem)
-                root.ShakeRotation(config.ShakeStrengthBox, config.ShakeDurationBox, config.ShakeVibratoBox, randomness: 0);
-            else
-                visual?.PlayBodyXRotationShake(isIntroAnimation: false);
-        }
-
-        void Stand()
-        {
-            root.Transform.LocalPosition = Vector3.Zero;
-            root.Transform.LocalScale = Vector3.One;
-            SetShadow(1);
-        }
-
-        void SetShadow(float alpha)
-        {
-            foreach (var mesh in meshes)
-                mesh.ShadowAlpha = alpha;
-        }
+        _platform.Sprite = Art.Get("board/ground-tile");
+        _platform.Material = _lift.GetAbove<Evening>()?.Light.Paint ?? Material.Plain;
+        _rise!.Insert(0, _border.FadeTo(0, _config.LastLayerFadeDuration))
+            .InsertCall(arrival, () => _shaft.Object.SetActive(false))
+            .Insert(start, _platform.FadeTo(0, _config.LastLayerFadeDuration))
+            .InsertCall(start + _config.LastLayerFadeDuration, () => _lift.SetActive(false));
     }
 }

@@ -14,7 +14,7 @@ vec3 ramp(vec3 dark, vec3 middle, vec3 light, float l) {
 }
 
 void main() {
-    vec3 c = texture2D(Image, uv).rgb * color.rgb;
+    vec3 c = texture2D(Image, uv).rgb * color.rgb / max(color.a, 0.001);
     float l = dot(c, vec3(0.30, 0.58, 0.12));
     float green = smoothstep(0.01, 0.10, c.g - max(c.r, c.b));
     vec3 grass = ramp(GrassDark.rgb, GrassMiddle.rgb, GrassLight.rgb, l);
