@@ -1,3 +1,4 @@
+using Game.Tests.LevelFiles;
 using Game.Tests.Play;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Sound;
@@ -11,6 +12,8 @@ namespace Game.Tests.Gameplay.UI;
 
 public sealed class QuitTests : PlayFlowTest
 {
+    private const string WayOut = "icons/nav-home/plain";
+
     [Fact]
     public void A_minimised_level_waits_behind_the_pause()
     {
@@ -191,20 +194,28 @@ public sealed class QuitTests : PlayFlowTest
         AssertPlaying();
     }
 
-    [Fact]
-    public void Open_settings_keep_touches_from_the_board()
+    /// <summary>The level runs on below them.</summary>
+    [Theory]
+    [InlineData("key Escape")]
+    [InlineData("tapcell 0 0")]
+    [InlineData("tap 882 88")] // the pause
+    [InlineData("tap 996 88")] // the cog
+    public void Open_settings_take_every_touch_and_fold(string press)
     {
-        Play("level 24");
-        var free = Level.CellGrid.First(cell => cell.BoardItem is { IsEnabled: true }).BoardPosition;
+        Game.Open(LevelTexts.Board("RBY"));
         Tap("icons/nav-settings/plain");
         Host.Run(1);
-        Play($"tapcell {free.x} {free.y}\nrest");
-        Assert.Equal(0, PlayedGame.Holder.GetItemCountSitOnStack());
+        Assert.True(Game.HasButton(WayOut));
+        int left = Level.LevelTimer.RemainingTime;
 
-        Tap("icons/nav-settings/plain");
-        Host.Run(1);
-        Play($"tapcell {free.x} {free.y}\nrest");
-        Assert.Equal(1, PlayedGame.Holder.GetItemCountSitOnStack());
+        Play(press + "\nwait 1.5");
+        AssertPlaying();
+        Assert.False(Game.HasButton(WayOut));
+        Assert.Equal(0, PlayedGame.Holder.GetStackItemsCount());
+        Assert.True(Level.LevelTimer.RemainingTime < left);
+
+        Play("tapcell 0 0");
+        Assert.Equal(1, PlayedGame.Holder.GetStackItemsCount());
     }
 
     /// <summary>They come out from behind the cog.</summary>
@@ -221,11 +232,11 @@ public sealed class QuitTests : PlayFlowTest
     {
         Play("level 24");
         Tap("icons/nav-settings/plain");
-        Tap("icons/nav-home/plain");
+        Tap(WayOut);
         Tap("Quit level");
         Tap("Try again");
         AssertPlaying();
-        Assert.False(Game.HasButton("icons/nav-home/plain"));
+        Assert.False(Game.HasButton(WayOut));
     }
 
     private void OpenQuestion(bool throughPause)
@@ -239,7 +250,7 @@ public sealed class QuitTests : PlayFlowTest
         else
         {
             Tap("icons/nav-settings/plain");
-            Tap("icons/nav-home/plain");
+            Tap(WayOut);
         }
 
         Host.Run(1);

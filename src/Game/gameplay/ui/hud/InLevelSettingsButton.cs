@@ -9,14 +9,20 @@ using static Modules.Infrastructure.Kit;
 
 namespace Modules.Contexts.GamePlay.UI.Hud;
 
-/// <summary>The cog: unfolds the switches for sound and music and the way out of the level, and folds them again.</summary>
+/// <summary>
+/// The cog: unfolds the switches for sound and music and the way out of the level. It folds them again, and so do a tap beside them and
+/// the Escape key.
+/// </summary>
 public sealed class InLevelSettingsButton : Component
 {
     private const float FirstItemY = -1.3f;
     private const float ItemDistance = 1.2f;
     private const float VeilAlpha = 0.45f;
 
+    private const int BesideOrder = 1; // above the pause and the boosters
+
     private Vector3[] _initialObjectPositions = [];
+    private GameObject _backgroundCollider = null!;
     private Sequence? _sequence;
     private float _turn;
     private bool _isOpen;
@@ -25,7 +31,7 @@ public sealed class InLevelSettingsButton : Component
 
     public required GameObject[] PanelObjects { get; init; }
 
-    /// <summary>Darkens the board, and keeps touches from it.</summary>
+    /// <summary>Darkens the board while the level runs on.</summary>
     public required Image Background { get; init; }
 
     public InLevelSettingsAnimationConfig Config { get; init; } = new();
@@ -40,7 +46,6 @@ public sealed class InLevelSettingsButton : Component
         background.SpriteRenderer.Color = Color.Hex(0x1E0F52);
         background.SpriteRenderer.Order = veil;
         background.SpriteRenderer.Alpha = 0;
-        background.Object.Add(Blocker());
         background.Object.SetActive(false);
 
         var (sound, vibration) = (ContextsContainer.Get<SoundService>(), ContextsContainer.Get<VibrationService>());
@@ -65,11 +70,11 @@ public sealed class InLevelSettingsButton : Component
         for (int i = settings.PanelObjects.Length - 1; i >= 0; i--)
         {
             var item = settings.PanelObjects[i].At(0, FirstItemY - i * ItemDistance);
-            item.GetBelow<UITouchableElement>()!.RaycastOrder = settings.PanelObjects.Length - i;
+            item.GetBelow<UITouchableElement>()!.RaycastOrder = BesideOrder + settings.PanelObjects.Length - i;
             items.Add(item);
         }
 
-        button.RaycastOrder = settings.PanelObjects.Length + 1;
+        button.RaycastOrder = BesideOrder + settings.PanelObjects.Length + 1;
         items.Add(button);
         return new GameObject("Cog").Add(background, items).With(settings);
     }
@@ -89,6 +94,10 @@ public sealed class InLevelSettingsButton : Component
         _initialObjectPositions = Array.ConvertAll(PanelObjects, item => item.Transform.LocalPosition);
         foreach (var item in PanelObjects)
             item.SetActive(false);
+        var beside = Anywhere(OpenOrCloseSettings);
+        (beside.IsForEscape, beside.RaycastOrder) = (true, BesideOrder);
+        Object.Add(_backgroundCollider = beside.Object);
+        _backgroundCollider.SetActive(false);
         SignalBus.Get<ForceCloseInLevelSettingsSignal>().Subscribe(CloseOnLevelWin);
         SignalBus.Get<OnLevelStartedSignal>().Subscribe(CloseOnLevelWin);
     }
@@ -101,6 +110,7 @@ public sealed class InLevelSettingsButton : Component
 
     private void Open()
     {
+        _backgroundCollider.SetActive(true);
         Background.Object.SetActive(true);
         _sequence = Begin(Config.SpinRotation)
             .Insert(0, Background.SpriteRenderer.FadeTo(VeilAlpha, Config.SettingsButtonSpinDuration));
@@ -116,6 +126,7 @@ public sealed class InLevelSettingsButton : Component
 
     private void Close()
     {
+        _backgroundCollider.SetActive(false);
         float fade = Config.SettingsButtonSpinDuration / 2;
         _sequence = Begin(0)
             .Insert(0, Background.SpriteRenderer.FadeTo(0, fade))
