@@ -57,7 +57,7 @@ public sealed class ExplanationTests : GameRun
     }
 
     [Fact]
-    public void Who_has_seen_one_car_wake_another_can_go_on()
+    public void Who_has_seen_all_cars_wake_can_go_on()
     {
         Start(Level);
         ContextsContainer.Get<RemoteConfigs>().FirebaseRemoteConfigs.CollectibleTutorialConfigModel = new() { CollectibleTutorialLevel = Level };
@@ -67,7 +67,7 @@ public sealed class ExplanationTests : GameRun
         double opened = World.Time.Now;
         Game.TapButton("Got it");
 
-        Assert.InRange(World.Time.Now - opened, 1.5, 2.7);
+        Assert.InRange(World.Time.Now - opened, 4.8, 5.5);
     }
 
     [Theory]

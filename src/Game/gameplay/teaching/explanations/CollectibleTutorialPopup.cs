@@ -10,7 +10,7 @@ public sealed class CollectibleTutorialPopup : DescriptionPopup
 {
     private const float Seconds = 6.5f;
 
-    protected override float ButtonActiveDelay => 2;
+    protected override float ButtonActiveDelay => 4.8f;
 
     protected override UIElement Build(UIElement continueButton) => Panel("Wake up!",
         new CarStory(Seconds).BetweenHedges()
