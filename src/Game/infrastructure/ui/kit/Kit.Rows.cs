@@ -41,16 +41,23 @@ public static partial class Kit
         const float Height = 0.84f;
         const float Scale = Height / 0.96f;
         const float Way = 0.44f; // the knob slides between 44 and 132 on a track of 176
+        const float SmallGreen = 0.84f; // just hidden by the knob
         var off = Picture("ui/switch-off");
-        var on = Picture("ui/switch-on");
+        var on = Sliced("ui/switch-on", off.Size.X, off.Size.Y);
+        var label = Picture("ui/switch-on-label").Object.At(-0.35f, -0.02f);
         var knob = Picture("ui/switch-knob");
         var size = off.Size * Scale;
 
-        var looks = new GameObject("Looks").Scaled(Scale).Add(off, on, new GameObject("Knob").With(knob));
+        var looks = new GameObject("Looks").Scaled(Scale)
+            .Add(off.Object, on.Object.At(-off.Size.X / 2, 0), label, new GameObject("Knob").With(knob));
         var animation = looks.Add(new RadioToggleAnimation
         {
             SwitchButton = knob.Object.Parent!,
             GreenBackground = on.SpriteRenderer,
+            GreenBackgroundSize = on.Size,
+            SmallGreenBackgroundSize = on.Size with { X = SmallGreen },
+            OnText = label,
+            NameDisablePosition = label.Transform.LocalPosition.X,
             OnPosition = Way,
             OffPosition = -Way,
         });

@@ -5,40 +5,58 @@ using Engine.Scenes;
 
 namespace Modules.Infrastructure;
 
-/// <summary>The knob slides from one end to the other, and the green track appears behind it or goes.</summary>
+/// <summary>The knob slides from one end to the other, and the green ground grows behind it. What says "on" comes and goes below the knob.</summary>
 public sealed class RadioToggleAnimation : Component
 {
     public const float Duration = 0.25f;
 
     public required GameObject SwitchButton { get; init; }
 
+    /// <summary>Grows from the end where the knob stands while it is off.</summary>
     public required SpriteRenderer GreenBackground { get; init; }
+
+    /// <summary>While it is on.</summary>
+    public required Vector2 GreenBackgroundSize { get; init; }
+
+    /// <summary>While it is off.</summary>
+    public required Vector2 SmallGreenBackgroundSize { get; init; }
+
+    /// <summary>Seen while the knob stands beyond <see cref="NameDisablePosition"/>.</summary>
+    public required GameObject OnText { get; init; }
+
+    public float NameDisablePosition { get; init; }
 
     /// <summary>Where the knob stands, from the middle of the track.</summary>
     public float OnPosition { get; init; }
 
     public float OffPosition { get; init; }
 
-    public void PlayOnAnimation() => Play(OnPosition, 1);
+    public void PlayOnAnimation() => Play(OnPosition, GreenBackgroundSize);
 
-    public void PlayOffAnimation() => Play(OffPosition, 0);
+    public void PlayOffAnimation() => Play(OffPosition, SmallGreenBackgroundSize);
 
-    public void PlayOnIdleAnimation() => Stand(OnPosition, 1);
+    public void PlayOnIdleAnimation() => Stand(OnPosition, GreenBackgroundSize);
 
-    public void PlayOffIdleAnimation() => Stand(OffPosition, 0);
+    public void PlayOffIdleAnimation() => Stand(OffPosition, SmallGreenBackgroundSize);
 
-    private void Play(float place, float green)
+    private void Play(float place, Vector2 green)
     {
         Stop();
-        SwitchButton.MoveLocalXTo(place, Duration).With(Ease.InOutQuad);
-        GreenBackground.FadeTo(green, Duration).With(Ease.InOutQuad);
+        Tween.Number(SwitchButton.Transform.LocalPosition.X, place, Duration, SlideTo, SwitchButton).With(Ease.InOutQuad);
+        GreenBackground.SizeTo(green, Duration).With(Ease.InOutQuad);
     }
 
-    private void Stand(float place, float green)
+    private void Stand(float place, Vector2 green)
     {
         Stop();
-        SwitchButton.Transform.LocalPosition = new Vector3(place, 0, 0);
-        GreenBackground.Alpha = green;
+        SlideTo(place);
+        GreenBackground.Size = green;
+    }
+
+    private void SlideTo(float x)
+    {
+        SwitchButton.Transform.LocalPosition = new Vector3(x, 0, 0);
+        OnText.SetActive(x > NameDisablePosition);
     }
 
     private void Stop()
