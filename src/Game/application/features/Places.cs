@@ -121,5 +121,6 @@ public static class Places
         public const int KeyLane = 30;
         public const int DailyMissions = 40;
         public const int HatParade = 50;
+        public const int WinStreak = 60;
     }
 }

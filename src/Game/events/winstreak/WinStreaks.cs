@@ -5,6 +5,9 @@ namespace Modules.Contexts.Home.WinStreak;
 
 public static class WinStreaks
 {
-    public static void Install(GameFeatures game) => game.Services.RegisterSingletonUsingInstance<IWinStreakService>(
-        new WinStreakService(new SaveLoad<WinStreakModel>("WinStreakModel")));
+    public static void Install(GameFeatures game)
+    {
+        game.Services.RegisterSingletonUsingInstance<IWinStreakService>(new WinStreakService(new SaveLoad<WinStreakModel>("WinStreakModel")));
+        game.GiveUpWarnings.Add(Places.GiveUpWarnings.WinStreak, () => new WinStreakLoseAreYouSureContainer());
+    }
 }

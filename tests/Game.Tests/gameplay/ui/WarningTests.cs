@@ -1,6 +1,7 @@
 using Modules.Contexts.Application.Features;
 using Modules.Contexts.GamePlay.Loop;
 using Modules.Contexts.GamePlay.UI;
+using Modules.Contexts.Home.WinStreak;
 using Modules.Infrastructure;
 using Modules.Staging;
 
@@ -59,8 +60,10 @@ public sealed class WarningTests : PlayFlowTest
     public void Each_question_begins_with_what_is_at_stake()
     {
         ContextsContainer.Get<GameFeatures>().GiveUpWarnings.Add(0, () => new KiteWarning());
+        World.Settings.SetText("WinStreakModel", """{"currentWinStreak":3}""");
+        ContextsContainer.Get<IWinStreakService>().Initialize();
         GetStuck();
-        foreach (string title in (string[])["Life lost?", "Kite lost?"])
+        foreach (string title in (string[])["Life lost?", "Kite lost?", "Streak lost?"])
         {
             Tap("Give up");
             Host.Run(1.5);
@@ -84,7 +87,7 @@ public sealed class WarningTests : PlayFlowTest
         Assert.Equal("Kite lost?", ContextsContainer.Get<IPopUpService>().GetPopUp<StuckAreYouSurePopup>()!.Object.GetBelow<TitlePlate>()!.Text);
     }
 
-    /// <summary>Four that want to show and one that doesn't.</summary>
+    /// <summary>Four that want to show, one that doesn't, and one that says again what the first one said.</summary>
     private List<AreYouSureContainer> Warnings(string answers)
     {
         var left = new Queue<string>(answers.Split(' '));
@@ -96,8 +99,9 @@ public sealed class WarningTests : PlayFlowTest
 
         return
         [
-            new Warning(() => true, () => Answer('a')), new Warning(() => false, () => Answer('x')), new Warning(() => true, () => Answer('b')),
-            new Warning(() => true, () => Answer('c')), new Warning(() => true, () => Answer('d')),
+            new Warning(() => true, () => Answer('a'), "A lost?"), new Warning(() => false, () => Answer('x')),
+            new Warning(() => true, () => Answer('y'), "A lost?"), new Warning(() => true, () => Answer('b'), "B lost?"),
+            new Warning(() => true, () => Answer('c'), "C lost?"), new Warning(() => true, () => Answer('d'), "D lost?"),
         ];
     }
 
@@ -110,9 +114,9 @@ public sealed class WarningTests : PlayFlowTest
         public override bool ShouldShow() => true;
     }
 
-    private sealed class Warning(Func<bool> shouldShow, Func<bool> answer) : AreYouSureContainer
+    private sealed class Warning(Func<bool> shouldShow, Func<bool> answer, string title = "") : AreYouSureContainer
     {
-        public override string Title => "";
+        public override string Title => title;
 
         public override Flow Build(Mood mood) => Kit.Column();
 

@@ -7,9 +7,13 @@ internal static class AreYouSureChain
 {
     private const int MostShown = 3;
 
-    /// <summary>Each is asked only when its turn comes: the answer to an earlier one may change it.</summary>
+    /// <summary>
+    /// Each is asked only when its turn comes: the answer to an earlier one may change it. Two with the same title warn of the same, and
+    /// nobody wants to hear that twice.
+    /// </summary>
     public static IEnumerable<AreYouSureContainer> ToShow(IEnumerable<AreYouSureContainer> containers) =>
-        Prepare(containers).Where(container => Guard.Ask(container.ShouldShow, otherwise: false)).Take(MostShown);
+        Prepare(containers).Where(container => Guard.Ask(container.ShouldShow, otherwise: false)).DistinctBy(container => container.Title)
+            .Take(MostShown);
 
     /// <summary>The player's answer; none when the question was taken away, because whoever did that leads on.</summary>
     /// <param name="otherwise">Counts when the question itself fails: nobody may be left with buttons that do nothing.</param>

@@ -4,6 +4,7 @@ using static Modules.Infrastructure.Kit;
 
 namespace Modules.Contexts.Home.WinStreak;
 
+/// <summary>A loss would end the row of wins.</summary>
 public sealed class WinStreakLoseAreYouSureContainer : AreYouSureContainer
 {
     private IWinStreakService _winStreakService = null!;
