@@ -33,7 +33,8 @@ public sealed class WallTests : GameTest
     [InlineData("..... .#... .##.. .....", 2)]
     [InlineData("..... .###. .#.#. .###. .....", 3)]
     [InlineData("### #.# #.#", 1)]
-    [InlineData("#.. .#. ...", 1)] // two walls that touch at a corner are one
+    [InlineData("#.. .#. ...", 2)] // two walls that only touch at a corner are two
+    [InlineData("..... .#... ..#.. .....", 3)]
     [InlineData("### ###", 0)]
     public void Walls_close_around_the_road_without_gaps(string rows, int loops)
     {

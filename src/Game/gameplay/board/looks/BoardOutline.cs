@@ -63,9 +63,9 @@ public sealed class BoardOutline
         {
             _borders.Remove((x, y, heading));
             (x, y) = (x + Steps[heading].X, y + Steps[heading].Y);
-            // Left first: where two roads only touch at a corner, each keeps its own border.
+            // Right first: where two walls only touch at a corner, each keeps its own border.
             int turn = heading;
-            foreach (int side in (ReadOnlySpan<int>)[1, 0, 3])
+            foreach (int side in (ReadOnlySpan<int>)[3, 0, 1])
                 if (_borders.Contains((x, y, (heading + side) % 4)) || (x, y, (heading + side) % 4) == start)
                 {
                     turn = (heading + side) % 4;
