@@ -26,7 +26,7 @@ public sealed class ChestView : Component, IRewardCentrepiece
     public static ChestView Create(int chestType, float size, bool hasTooltip = false)
     {
         var picture = Kit.Icon(ChestSpriteConfig.Default.GetSprite(chestType), size);
-        var tooltip = hasTooltip ? ToolbarButton.Create(new Vector2(size), size * 0.45f) : null;
+        var tooltip = hasTooltip ? ToolbarButton.Create(new Vector2(size), size * 0.45f, picture.Object) : null;
         var view = new ChestView { Picture = picture, Tooltip = tooltip, _chestType = chestType };
         var chest = new GameObject("Chest").With(view).Add(picture.Object);
         if (tooltip is not null)

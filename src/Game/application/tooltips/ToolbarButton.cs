@@ -22,10 +22,14 @@ public sealed class ToolbarButton : Button
         ContextsContainer.IsHomeContext ? ContextsContainer.CurrentContext?.Container.GetInstance<ToolbarService>() : null;
 
     /// <summary>An invisible button of this size; the tip touches it so far above its middle.</summary>
-    public static ToolbarButton Create(Vector2 size, float tipY)
+    /// <param name="face">What is seen there, and gives way under the finger.</param>
+    public static ToolbarButton Create(Vector2 size, float tipY, GameObject face)
     {
         var tip = new GameObject("Tip").At(0, tipY);
-        return new GameObject("Tooltip").With(new BoxCollider2D { Size = size }).Add(tip).Add(new ToolbarButton { ToolbarSpawnPivot = tip.Transform });
+        return new GameObject("Tooltip").With(new BoxCollider2D { Size = size }).Add(tip).Add(new ToolbarButton
+        {
+            ToolbarSpawnPivot = tip.Transform, Face = face,
+        });
     }
 
     public void SetToolbarModel(string? text, RewardModel? rewardModel) => _toolbarModel = new ToolbarModel

@@ -25,7 +25,7 @@ public sealed class MagicLabTaskView : Component
     private readonly GameObject _open = new("Open"), _completed = new("Completed");
     private readonly Label _completedHeaderText = Words("Completed!", Header);
     private readonly Label _infoText = Text("Waits for the others", Waits, 3.4f);
-    private readonly ToolbarButton _toolbarButton = ToolbarButton.Create(new Vector2(Width, Height - 0.1f), Height / 2);
+    private readonly ToolbarButton _toolbarButton;
     private readonly MagicLabBottleView _magicLabBottleView;
     private readonly bool _isCompleted, _isStageOfTaskComplete;
 
@@ -37,6 +37,7 @@ public sealed class MagicLabTaskView : Component
         bool isPoured = stage.IsComplete && !stage.ShouldPlayStageCompleteAnimation;
         _background = Plate(Width, 1);
         _rightBackground = Plate(BottleWidth, 0.72f);
+        _toolbarButton = ToolbarButton.Create(new Vector2(Width, Height - 0.1f), Height / 2, _background.Object);
         _magicLabBottleView = new MagicLabBottleView(stage.Id);
         _background.With(Icon(look.Sprite, 0.95f), IconX, 0.06f);
         _background.Object.Add(_open.Add(

@@ -43,9 +43,9 @@ public sealed class CanyonRoadStepView : Component, IFrameHook
             _rock.Add(Picture("events/race/start", 6.6f).Object.At(0, -0.1f));
         else
             BuildRock();
-        if (hasTooltip)
-            _rock.Add((_toolbarButton = ToolbarButton.Create(new Vector2(2.6f, 1.5f), 0.5f)).Object.At(0, -0.4f));
         new GameObject("Step").At(Anchors[step].X, Anchors[step].Y).With(this).Add(_rock, _seats);
+        if (hasTooltip)
+            _rock.Add((_toolbarButton = ToolbarButton.Create(new Vector2(2.6f, 1.5f), 0.5f, Object)).Object.At(0, -0.4f));
     }
 
     /// <summary>Who sits here belongs below it, and sinks with the rock.</summary>

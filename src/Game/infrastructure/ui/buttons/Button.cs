@@ -18,6 +18,7 @@ public class Button : UITouchableElement, ISelectable
 {
     private bool _isTouchSuccess;
     private float _depth;
+    private Vector3 _place; // of the face while nobody presses it
     private Tween? _motion;
 
     public event Action? OnSelectSuccessEvent;
@@ -86,14 +87,17 @@ public class Button : UITouchableElement, ISelectable
     private void SinkTo(float depth, float seconds, Ease ease)
     {
         _motion?.Kill();
-        if (Face is not null && _depth != depth)
-            _motion = Tween.Number(_depth, depth, seconds, Sink, Object).With(ease);
+        if (Face is null || _depth == depth)
+            return;
+        if (_depth == 0)
+            _place = Face.Transform.LocalPosition;
+        _motion = Tween.Number(_depth, depth, seconds, Sink, Object).With(ease);
     }
 
-    private void Sink(float depth)
+    protected virtual void Sink(float depth)
     {
         _depth = depth;
-        Face!.Transform.LocalPosition = new Vector3(0, -depth, 0);
+        Face!.Transform.LocalPosition = _place - new Vector3(0, depth, 0);
         Face.Get<ButtonFace>()?.Sink(depth);
     }
 }

@@ -53,7 +53,7 @@ public static partial class Kit
         return seal;
     }
 
-    /// <summary>Shows one of several contents; tells which when another is chosen.</summary>
+    /// <summary>Shows one of several contents; tells which at each tap, also on the chosen one: its content is brought up to date.</summary>
     public static TabBar Tabs(Action<int> chosen, params ReadOnlySpan<string> names)
     {
         const float Width = 9.6f;
@@ -66,10 +66,8 @@ public static partial class Kit
         {
             int index = i;
             var name = Fitted(names[i], new TextLook(0.56f, TextLook.Outlined(0xFFF6E2, 0x2C1D52)), each - 0.5f);
-            var button = Touchable(new Button(), new Vector2(each, Height), name, () =>
+            var button = Touchable(new Tab(bar, index) { Face = name }, new Vector2(each, Height), name, () =>
             {
-                if (bar.Chosen == index)
-                    return;
                 bar.Choose(index);
                 chosen(index);
             });

@@ -31,3 +31,14 @@ public sealed class TabBar : UIElement
 
     internal float PlaceOf(int index) => (index - (Count - 1) / 2f) * WidthOfOne;
 }
+
+/// <summary>Gives way with its name, and while it is the chosen one with the mark, too.</summary>
+internal sealed class Tab(TabBar bar, int index) : Button
+{
+    protected override void Sink(float depth)
+    {
+        base.Sink(depth);
+        if (bar.Chosen == index)
+            bar.Mark.Transform.LocalPosition = bar.Mark.Transform.LocalPosition with { Y = -depth };
+    }
+}
