@@ -17,7 +17,7 @@ public sealed class EndlessPortalLobbyButton(LobbyButton button) : Component
     {
         var gate = GatePicture.Create(1.3f);
         var word = Kit.Sliced("ui/tag-green", 1.15f, 0.5f).With(Kit.Text("Free", TextLook.Badge with { Size = 0.36f }), 0, 0.02f);
-        gate.Object.Add(new GameObject("Coins").With(new Coins(word.Object)));
+        gate.Object.Add(new GameObject("Coins").With(new Coins(word)));
         var button = new LobbyButton("Lucky gate", gate, () => SignalBus.Get<OpenPopUpSignal>().Invoke(
             new EndlessPortalPopupArguments(EndlessPortalPopupImpressionSource.LobbyIcon)), word);
         button.Object.Add(new EndlessPortalLobbyButton(button));
@@ -41,7 +41,7 @@ public sealed class EndlessPortalLobbyButton(LobbyButton button) : Component
     }
 
     /// <summary>They swing out, dive into the ring, and come back; the word hops when the last is on its way.</summary>
-    private sealed class Coins(GameObject word) : Component
+    private sealed class Coins(UIElement word) : Component
     {
         private const float Between = 0.12f, Swing = 0.25f, Dive = 0.3f, Inside = 0.5f;
 
