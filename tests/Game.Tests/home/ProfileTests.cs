@@ -92,6 +92,7 @@ public sealed class ProfileTests : GameRun
     public void A_given_name_invites_to_the_editor_until_it_was_open()
     {
         Start(24);
+        Assert.True(IsSeen("ui/badge-alert"));
         Game.TapButton(Gardener);
         Host.Run(1.5);
         Assert.True(IsSeen("icons/finger") && IsSeen("ui/badge-alert"));
@@ -129,11 +130,12 @@ public sealed class ProfileTests : GameRun
     }
 
     [Fact]
-    public void Whoever_signed_out_begins_with_the_first_picture()
+    public void Whoever_signed_out_begins_with_the_first_picture_and_cannot_take_the_photo()
     {
         Start(24);
         Player.SetProfileInfo(new ProfileInfo { UserName = "Pia", ImageId = Pictures.FacebookSpriteId });
         OpenEditor();
+        Game.TapButton(Camera);
         Game.TapButton("Save");
         Host.Run(0.5);
         Assert.Equal("1", Player.GetProfileInfo().ImageId);
