@@ -12,7 +12,8 @@ public static class SpecialOfferMotion
     private const float SouvenirsAt = 0.35f, SouvenirFall = 0.35f, DelayBetweenSouvenirs = 0.12f, SouvenirSwing = 14, SouvenirSwingSeconds = 0.3f;
     private const int FewestSwings = 3, MostSwings = 5;
     private const float CardsAt = 0.5f, CardFall = 0.28f, DelayBetweenCards = 0.09f, CardSwing = 9, CardSwingSeconds = 0.2f;
-    private const int CardSwings = 3;
+    private const int CardSwings = 3, CardShadowStartIndex = 2;
+    private const float CardShadowFade = 0.5f;
     private const float Height = 2;
     private const float SealWobble = 12;
     private const float Sway = 1.5f, SwaySeconds = 3, SlowerEach = 0.2f;
@@ -33,6 +34,8 @@ public static class SpecialOfferMotion
             Drop(motion, cards[i], at, CardFall);
             motion.InsertCall(at + CardFall, () => SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.CoinCounts));
             Swing(motion, cards[i].Object, at + CardFall, CardSwings, CardSwing, CardSwingSeconds, cards[i].RestAngle);
+            if (cards[i].Shadow is { } shadow)
+                motion.Insert(CardsAt + Math.Min(CardShadowStartIndex, cards.Count - 1) * DelayBetweenCards, shadow.FadeTo(1, CardShadowFade).From(0));
         }
 
         Swing(motion, seal.Object, CardsAt, 3, SealWobble, 0.12f, seal.Transform.LocalEulerAngles.Z);

@@ -98,7 +98,7 @@ public sealed class SpecialOfferPopup(SpecialOfferService offers, IAPService pur
                 .With(Icon(CurrencyPictures.Of(rewards[i]), 1.05f), 0, 0.3f)
                 .With(Text(CurrencyPictures.AmountOf(rewards[i]), TextLook.Body with { Size = 0.5f }, CardWidth - 0.4f), 0, -0.52f)
                 .With(Picture("ui/peg", 0.3f), 0, CardHeight / 2);
-            var hanging = new HangingThing(card, -CardHeight / 2, restAngle: (i * 7 % 5 - 2) * 1.4f);
+            var hanging = new HangingThing(card, -CardHeight / 2, restAngle: (i * 7 % 5 - 2) * 1.4f, Sliced("ui/card-shadow", CardWidth, CardHeight));
             _cards.Add(hanging);
             room.With(hanging, (i % InOneLine - 1) * CardDistance, LineY(i / InOneLine));
         }
@@ -123,14 +123,20 @@ public sealed class SpecialOfferPopup(SpecialOfferService offers, IAPService pur
 /// <summary>Swings about the point from which it hangs.</summary>
 public sealed class HangingThing : UIElement
 {
-    public HangingThing(UIElement thing, float y, float restAngle)
+    public HangingThing(UIElement thing, float y, float restAngle, Image? shadow = null)
     {
-        (Thing, RestAngle) = (thing, restAngle);
-        new GameObject("Hanging").Add(thing.Object.At(0, y)).Add(this);
+        (Thing, RestAngle, Shadow) = (thing, restAngle, shadow?.SpriteRenderer);
+        var hanging = new GameObject("Hanging");
+        if (shadow is not null)
+            hanging.Add(shadow.Object.At(0, y));
+        hanging.Add(thing.Object.At(0, y)).Add(this);
         Transform.LocalEulerAngles = new Vector3(0, 0, restAngle);
     }
 
     public UIElement Thing { get; }
+
+    /// <summary>Lies behind the place of the thing, also before it is there.</summary>
+    public SpriteRenderer? Shadow { get; }
 
     public float RestAngle { get; }
 
