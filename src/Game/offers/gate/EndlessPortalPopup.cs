@@ -37,12 +37,13 @@ public sealed class EndlessPortalPopup(EndlessPortalService portal, IAPService p
 
     private readonly List<EndlessPortalStepCard> _cards = [];
     private readonly GameObject _road = new("Cards"), _won = new("Won");
+    private readonly EndlessPortalHeaderAnimationView _header = new();
 
     protected override UIElement Build()
     {
         var road = Window(Picture("scene/gate-road", ContentWidth));
         var lit = Sliced("ui/row-own", 4.02f, 3.66f);
-        road.Object.Add(GatePicture.Create(2.25f).Object.At(Gate.X, Gate.Y), lit.Object.At(Places[0].X, Places[0].Y), _road, _won.At(Places[0].X, Places[0].Y));
+        road.Object.Add(_header.Object.At(Gate.X, Gate.Y), lit.Object.At(Places[0].X, Places[0].Y), _road, _won.At(Places[0].X, Places[0].Y));
         for (int i = 0; i < EndlessPortalService.StepCountInUI; i++)
             AddCard(i, Places[i]);
         return Panel("Lucky gate", road).WithClose(Close).WithTimer(TimeLeft(portal.GetEndDate()));
@@ -53,6 +54,8 @@ public sealed class EndlessPortalPopup(EndlessPortalService portal, IAPService p
         SignalBus.Get<OnEndlessPortalButtonClickedAndStepIncreasedSignal>().Subscribe(PlayAnimation);
         EventSender.Instance.SendEndlessPortalPopupImpressionStat(Arguments.ImpressionSource);
     }
+
+    protected override Sequence Come(GameObject panel) => base.Come(panel).InsertCall(PopUpMotion.Grow, _header.PlayParticle);
 
     private EndlessPortalStepCard AddCard(int ahead, Vector3 place)
     {
@@ -93,7 +96,11 @@ public sealed class EndlessPortalPopup(EndlessPortalService portal, IAPService p
 
         at += _cards.Count * BetweenSlides + SlideSeconds;
         var next = AddCard(_cards.Count, Gate).Object.Scaled(0);
-        motion.InsertCall(at, () => SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.WexmoorTunnelSpawn))
+        motion.InsertCall(at, () =>
+            {
+                SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.WexmoorTunnelSpawn);
+                _header.PlayParticle();
+            })
             .Insert(at, next.ScaleTo(1, EmergeSeconds).With(Ease.OutQuad))
             .Insert(at, next.MoveLocalTo(Places[^1], EmergeSeconds).With(Ease.OutQuad))
             .AppendCall(() =>

@@ -57,10 +57,10 @@ public sealed class EndlessPortalStepCard : UIElement
 
     /// <summary>A tick in place of the button, and the rewards grow out of the card. A chest opens first.</summary>
     /// <param name="won">Where they come out, over all cards.</param>
-    /// <returns>When the card may leave.</returns>
+    /// <returns>When the card may leave: the more there is to see, the later.</returns>
     public float PlayRewardRevealAnimations(Sequence motion, GameObject won)
     {
-        const float RevealAt = 0.15f, SeenAfter = 0.6f, One = 2.6f, OneOfSome = 1.75f;
+        const float RevealAt = 0.15f, SeenAfter = 0.5f, EachMore = 0.12f, One = 2.6f, OneOfSome = 1.75f;
         var tick = Icon("icons/check", 1.1f);
         Object.Add(tick.Object.At(0, ButtonY).Scaled(0));
         motion.Insert(0, _button.Object.ScaleTo(0, 0.12f).With(Ease.InQuad))
@@ -77,13 +77,13 @@ public sealed class EndlessPortalStepCard : UIElement
         if (_chest is null)
             foreach (var reward in _rewards)
                 motion.Insert(at, reward.Object.ScaleTo(0, 0.12f).With(Ease.InQuad));
-        return at + SeenAfter;
+        return at + SeenAfter + (rewards.Count - 1) * EachMore;
     }
 
-    /// <summary>The lock springs open, hops and falls; the card lights up.</summary>
+    /// <summary>The lock's shackle lifts and turns; it hops, drifts aside and falls. The card lights up.</summary>
     public void UnlockButtonAndPlayLockFallAnimation(Sequence motion, float at)
     {
-        const float Hop = 0.3f, HopSeconds = 0.15f, Fall = 2.4f, FallSeconds = 0.35f;
+        const float Hop = 0.3f, HopSeconds = 0.15f, Fall = 2.4f, FallSeconds = 0.35f, Aside = 0.55f, Lift = 0.12f;
         IsOpen = true;
         motion.InsertCall(at, () =>
             {
@@ -92,6 +92,8 @@ public sealed class EndlessPortalStepCard : UIElement
                 SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.KeyBlazeKeyCollision);
             })
             .Insert(at, _shackle.Object.TurnTo(new Vector3(0, 0, 24), HopSeconds).With(Ease.OutBack))
+            .Insert(at, _shackle.Object.MoveLocalYTo(_shackle.Transform.LocalPosition.Y + Lift, HopSeconds).With(Ease.OutBack))
+            .Insert(at, _lock.MoveLocalXTo(LockX - Aside, HopSeconds + FallSeconds).With(Ease.OutSine))
             .Insert(at, _lock.MoveLocalYTo(ButtonY + Hop, HopSeconds).With(Ease.OutQuad))
             .Insert(at, LabelPlace.MoveLocalXTo(0, 0.2f).With(Ease.OutQuad))
             .Insert(at + HopSeconds, _lock.MoveLocalYTo(ButtonY - Fall, FallSeconds).With(Ease.InQuad))
