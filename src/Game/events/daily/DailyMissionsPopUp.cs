@@ -61,7 +61,7 @@ public sealed class DailyMissionsPopUp(DailyMissionService missions, DailyMissio
     {
         missions.OnPopUpViewRequested();
         _shown = missions.GetPopUpViewModelAndUpdateData(Arguments.ShouldShowLastSnapShoot);
-        _panel = Panel("Daily missions", IsBonusReached ? Chest() : Missions()).WithClose(Close);
+        _panel = Panel("Daily missions", IsBonusReached && _shown.IsLastChance ? LastChest() : Missions()).WithClose(Close);
         if (_shown.IsLastChance)
             HangTicket();
         if (IsOver)
@@ -106,15 +106,24 @@ public sealed class DailyMissionsPopUp(DailyMissionService missions, DailyMissio
         ticket.Object.Parent!.SetSiblingIndex(BelowTitle);
     }
 
-    private UIElement[] Chest()
+    private UIElement[] LastChest()
+    {
+        var picture = Picture(BonusTaskView.ChestOf(_shown.Bonus.RewardModel), BigChest);
+        var chest = Room(BigChest, picture.Size.Y - 2 * IntoGround).With(picture);
+        return
+        [
+            Stage(BigStage, Mood.Hard, chest),
+            DailyMissionView.Done($"Beat {BonusTaskView.Levels(_shown.Bonus.NeededWinCount)} in a row!", out _),
+            BonusButton(picture),
+        ];
+    }
+
+    private Button BonusButton(UIElement chest)
     {
         var claim = MainButton("Claim", static () => { });
-        var picture = Picture(BonusTaskView.ChestOf(_shown.Bonus.RewardModel), BigChest);
-        Connect(claim, _shown.Bonus, picture);
+        Connect(claim, _shown.Bonus, chest);
         World.Current.Backstage.Prepare(Backdrop(Square)).Forget(); // the chest opens there
-        var chest = Room(BigChest, picture.Size.Y - 2 * IntoGround).With(picture);
-        var stage = _shown.IsLastChance ? Stage(BigStage, Mood.Hard, chest) : Stage(BigStage, Mood.Normal, chest);
-        return [stage, DailyMissionView.Done($"Beat {BonusTaskView.Levels(_shown.Bonus.NeededWinCount)} in a row!", out _), claim];
+        return claim;
     }
 
     private UIElement[] Missions()
@@ -124,7 +133,8 @@ public sealed class DailyMissionsPopUp(DailyMissionService missions, DailyMissio
         if (_shown.IsLastChance)
             return [Stage(BonusTaskView.StageHeight, Mood.Hard, HeroCar("orange", 4)), Text("You forgot something yesterday."), .. _dailyTaskViews];
         _bonusTaskView = new BonusTaskView(_shown.Bonus, IsOver);
-        return [_bonusTaskView.Picture, _bonusTaskView.Description, .. _dailyTaskViews];
+        UIElement[] all = [_bonusTaskView.Picture, _bonusTaskView.Description, .. _dailyTaskViews];
+        return IsBonusReached ? [.. all, BonusButton(_bonusTaskView.Chest)] : all;
     }
 
     private void Connect(Button button, DailyMissionStepViewModel step, UIElement reward)

@@ -7,7 +7,7 @@ namespace Modules.Infrastructure;
 
 public static partial class Kit
 {
-    /// <summary>The way to a goal. Notches part it into steps; the prize belongs at its right end (With).</summary>
+    /// <summary>The way to a goal. Notches part it into steps, and those that are passed look so; the prize belongs at its right end (With).</summary>
     public static ProgressBar Progress(float width, float value, string text = "", int steps = 1) =>
         Progress(width, value, text, steps, 1);
 
@@ -31,10 +31,11 @@ public static partial class Kit
         const float FillMiddle = Height / 2 - 0.18f - FillHeight / 2;
         var label = Text(text, TextLook.OnProgress with { Size = TextLook.OnProgress.Size / scale }, width - 1);
         var root = new GameObject("Progress").Scaled(scale).Add(track, new GameObject("Fill").At(-width / 2 + 0.18f, FillMiddle).With(fill));
-        for (int step = 1; step < steps; step++)
-            root.Add(new GameObject("Notch").At(((float)step / steps - 0.5f) * (width - 0.36f), FillMiddle).With(Picture("ui/notch")));
+        var notches = new Image[steps - 1];
+        for (int i = 0; i < notches.Length; i++)
+            root.Add((notches[i] = Picture("ui/notch")).Object.At(((i + 1f) / steps - 0.5f) * (width - 0.36f), FillMiddle));
         root.Add(new GameObject("Label").At(0, FillMiddle).With(label));
-        return root.Add(new ProgressBar { Track = track, Fill = fill, Label = label, Value = value });
+        return root.Add(new ProgressBar { Track = track, Fill = fill, Label = label, Notches = notches, Value = value });
     }
 
     public static Vector2 BubbleSize(Vector2 content) => Vector2.Max(content + new Vector2(0.9f, 0.8f), new Vector2(1.6f, 1.3f));

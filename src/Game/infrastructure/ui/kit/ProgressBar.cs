@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Animation;
+using Engine.Content;
 using Engine.Rendering;
 
 namespace Modules.Infrastructure;
@@ -20,6 +21,9 @@ public sealed class ProgressBar : UIElement
 
     public required Label Label { get; init; }
 
+    /// <summary>Between its steps. To be given before the value.</summary>
+    public IReadOnlyList<Image> Notches { get; init; } = [];
+
     /// <summary>From 0 to 1.</summary>
     public float Value
     {
@@ -30,6 +34,9 @@ public sealed class ProgressBar : UIElement
             float room = Track.Size.X - 2 * End;
             Fill.IsVisible = _value > 0;
             Fill.Size = new Vector2(Math.Max(SmallestFill, room * _value), Fill.Size!.Value.Y);
+            const float Touched = 0.01f; // at its end the fill only touches the notch
+            for (int i = 0; i < Notches.Count; i++)
+                Notches[i].Sprite = Art.Get(_value * (Notches.Count + 1) > i + 1 + Touched ? "ui/notch-reached" : "ui/notch");
         }
     }
 
