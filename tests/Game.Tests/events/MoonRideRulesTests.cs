@@ -92,6 +92,22 @@ public sealed class MoonRideRulesTests : GameRun
     public void Half_way_between_two_stops_half_is_filled(int wins, float filled) => Assert.Equal(
         filled, BroomStreakLadder.FillRatio([new() { Step = 0 }, new() { Step = 3 }, new() { Step = 5 }, new() { Step = 8 }], wins));
 
+    /// <summary>o: the player opens the ladder. The ring is saved as it was last seen.</summary>
+    [Theory]
+    [InlineData("www", 2 / 3f)]
+    [InlineData("wwww", 0)]       // from a stop on it begins anew
+    [InlineData("wwwwo", 0.5f)]
+    [InlineData("wwwo", 0)]
+    [InlineData("wwwwwwwol", 0)]
+    public void The_ring_fills_from_where_it_was_seen(string course, float filled)
+    {
+        Begin();
+        foreach (char step in course)
+            Do(step);
+        Host.Step();
+        Assert.Equal(filled, new SaveLoad<BroomStreakModel>("BroomStreakModel").Load().CircleProgressBarFillRatio, 0.001f);
+    }
+
     /// <summary>And whenever the game is killed, the ladder and the purse that it finds again agree.</summary>
     [Fact]
     public void Whatever_happens_each_chest_that_was_reached_is_paid_once()
@@ -149,6 +165,8 @@ public sealed class MoonRideRulesTests : GameRun
             Streak.TryIncreaseWinStreak();
         else if (step == 's')
             Streak.GiveRewardsAndCacheLastSeenWinCount();
+        else if (step == 'o')
+            Streak.MarkShowedCurrentCircleProgressBarFillRatioAndOpenedPopUp();
         else
             Streak.TryResetWinStreak();
     }

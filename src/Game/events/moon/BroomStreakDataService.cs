@@ -41,7 +41,10 @@ public sealed class BroomStreakDataService(ISaveLoad<BroomStreakModel> saveLoad)
         Model.LastSeenWinCountBeforeFallDown = Model.WinCount;
         Model.WinCount = checkPointWinCount;
         Model.LastSeenWinCount = Math.Min(Model.LastSeenWinCount, checkPointWinCount);
+        Model.CircleProgressBarFillRatio = 0;
     });
+
+    public void SetCircleProgressBarFillRatio(float ratio) => Change(() => Model.CircleProgressBarFillRatio = ratio);
 
     public int GetWinCount() => Model.WinCount;
 

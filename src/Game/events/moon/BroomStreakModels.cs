@@ -100,6 +100,7 @@ public sealed class BroomStreakModel
 
     public BroomStreakCache? BroomStreakCache { get; set; }
 
+    /// <summary>How much of the way to the next stop the player has seen her cover.</summary>
     public float CircleProgressBarFillRatio { get; set; }
 }
 

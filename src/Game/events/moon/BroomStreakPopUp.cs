@@ -56,6 +56,7 @@ public sealed class BroomStreakPopUp(BroomStreakService streak, IPopUpService po
     protected override void OnShow()
     {
         EventSender.Instance.SendBroomStreakImpression(Arguments.BroomStreakSource);
+        streak.MarkShowedCurrentCircleProgressBarFillRatioAndOpenedPopUp();
         Head.CountDown(streak.GetEndDate(), OnTimeIsUp);
         if (Arguments.BroomStreakSource == BroomStreakSource.TryAgain)
             ShowFall();

@@ -30,6 +30,7 @@ public sealed class BroomStreakService(
         if (!state.CanIncreaseScore())
             return;
         data.IncreaseWinCount();
+        CacheFillRatio(GetWinCount() - 1);
         SignalBus.Get<LabNewsSignal>().Invoke(MagicLabTaskType.BroomStreakStepReach, GetMaxWinCount());
     }
 
@@ -49,6 +50,9 @@ public sealed class BroomStreakService(
         GiveRewards();
         data.SetAllSeen();
     }
+
+    /// <summary>The player sees how far she is between two stops. From a stop on it begins anew.</summary>
+    public void MarkShowedCurrentCircleProgressBarFillRatioAndOpenedPopUp() => CacheFillRatio(GetWinCount());
 
     public void MarkEventIntroduced()
     {
@@ -119,6 +123,8 @@ public sealed class BroomStreakService(
     }
 
     protected override void UpdateState() => state.UpdateState();
+
+    private void CacheFillRatio(int winCount) => data.SetCircleProgressBarFillRatio(BroomStreakLadder.FillRatio(data.Ladder, winCount) % 1);
 
     private int GetStopAbove(int height) => data.Ladder.FirstOrDefault(step => step.Step > height)?.Step ?? 0;
 
