@@ -1,10 +1,10 @@
+using System.Numerics;
 using Engine.Animation;
 using Engine.Scenes;
 using Modules.Contexts.Application.RemoteConfig;
-using Modules.Contexts.Application.Reward;
-using Modules.Contexts.Application.Sound;
 using Modules.Contexts.Application.Vibration;
 using Modules.Contexts.Home.Lobby;
+using Modules.Contexts.Home.TowerWinStreak;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.BroomStreak;
@@ -12,6 +12,11 @@ namespace Modules.Contexts.Home.BroomStreak;
 /// <summary>The cat waits at home while her ride lasts. After a win a balloon flies to her.</summary>
 public sealed class BroomStreakLobbyButton(LobbyButton button) : Component
 {
+    private static readonly Vector3 SpawnPoint = new(0, -0.6f, 0);
+    private static readonly TowerWinStreakLobbyButtonAnimationConfig Config = new();
+
+    private readonly LobbyIconCollectibleAnimation _balloon =
+        new(Kit.Icon("events/moon/balloon", 1.1f), button.Object, new TowerWinStreak.LobbyIconCollectibleAnimationConfig());
     private readonly BroomStreakService _service = ContextsContainer.Get<BroomStreakService>();
     private readonly RemoteConfigs _configs = ContextsContainer.Get<RemoteConfigs>();
 
@@ -26,28 +31,32 @@ public sealed class BroomStreakLobbyButton(LobbyButton button) : Component
     /// <summary>The wins that the player hasn't seen on the ladder yet.</summary>
     public Tween PlayCollectableAndProgressAnimation()
     {
-        const float Size = 1.1f;
         if (InterfacePlane.Screen is not { } screen || !button.IsShown)
             return Sequence.Free();
-        var balloon = FlyingIcon.Create(Kit.Icon("events/moon/balloon", Size));
-        var config = new CurrencyAnimationConfig();
-        return IconStream.Play([balloon], screen.Transform.ToWorld(config.SpawnPoint), button.Icon.Transform.Position, config, Land);
+        var start = button.Icon.Transform.ToLocal(screen.Transform.ToWorld(SpawnPoint));
+        _balloon.CachePathPoints(start, new Vector3(start.X * 0.85f, start.Y * 0.3f, 0));
+        return Sequence.On(button.Object)
+            .Append(_balloon.PlayAnimation())
+            .Insert(Config.BroomPunchDelay, PlayBroomIncrease());
     }
 
-    protected override void OnCreated() => SignalBus.Get<BroomStreakEventStateChangedSignal>().Subscribe(UpdateState);
+    protected override void OnCreated()
+    {
+        button.Icon.Object.Add(new GameObject("Balloon").With(_balloon));
+        SignalBus.Get<BroomStreakEventStateChangedSignal>().Subscribe(UpdateState);
+    }
 
     protected override void OnEnabled() => UpdateState();
 
-    private void Land(int icon, bool isSeen)
+    private Sequence PlayBroomIncrease()
     {
-        const float Grown = 1.16f, Up = 0.12f, Down = 0.2f;
-        if (!isSeen || IsDestroyed)
-            return;
-        SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.CoinCounts);
-        SignalBus.Get<PlayVibrationSignal>().Invoke(VibrationType.RewardSitToPosition);
-        Sequence.On(button.Icon.Object)
-            .Append(button.Icon.Object.ScaleTo(Grown, Up).With(Ease.OutQuad))
-            .Append(button.Icon.Object.ScaleTo(1, Down).With(Ease.OutBack));
+        const float Grown = 1.16f, Up = 0.08f, Down = 0.1f;
+        var broom = button.Icon.Object;
+        return Sequence.On(broom)
+            .Append(broom.ScaleTo(Grown, Up))
+            .AppendCall(() => SignalBus.Get<PlayVibrationSignal>().Invoke(VibrationType.RewardSitToPosition))
+            .Append(broom.ScaleTo(1, Down))
+            .OnKill(() => broom.Scaled(1));
     }
 
     private void UpdateState()

@@ -22,7 +22,7 @@ public sealed class TryPlayLobbyButtonsCollectibleAnimationsCommand : HomeStep
         return _flight.Wait();
     }
 
-    protected override void CleanUp() => _flight?.Kill();
+    protected override void CleanUp() => _flight?.Complete();
 }
 
 /// <summary>After a won level: the ride begins, is over, or has reached a stop.</summary>

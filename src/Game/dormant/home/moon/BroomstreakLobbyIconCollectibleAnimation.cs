@@ -1,13 +1,12 @@
-using System.Numerics;
 using Engine.Scenes;
 using Modules.Contexts.Home.TowerWinStreak;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.BroomStreak;
 
-/// <summary>For the day on which Moon Ride's button gets something else than its balloon: the tower's flight, with times of its own.</summary>
-public sealed class BroomstreakLobbyIconCollectibleAnimation(Image collectible, GameObject lobbyIcon, Vector3[] way, LobbyIconCollectibleAnimationConfig config)
-    : LobbyIconCollectibleAnimation(collectible, lobbyIcon, way, config);
+/// <summary>For the day on which Moon Ride's balloon needs other times than the tower's star.</summary>
+public sealed class BroomstreakLobbyIconCollectibleAnimation(Image collectible, GameObject lobbyIcon, LobbyIconCollectibleAnimationConfig config)
+    : LobbyIconCollectibleAnimation(collectible, lobbyIcon, config);
 
 public sealed record LobbyIconCollectibleAnimationConfig : TowerWinStreak.LobbyIconCollectibleAnimationConfig;
 

@@ -7,24 +7,6 @@ using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.TowerWinStreak;
 
-/// <summary>Seconds, from the moment at which a star appears that flies to the button.</summary>
-public record TowerWinStreakLobbyButtonAnimationConfig
-{
-    public float CircleProgressBarAnimationDelay { get; init; } = 0.75f;
-
-    public float CircleProgressBarAnimationDuration { get; init; } = 0.5f;
-
-    public Curve CircleProgressBarAnimationCurve { get; init; } = Curve.EaseInOut;
-
-    public float BroomPunchDelay { get; init; } = 0.75f;
-
-    public float BroomPunchDuration { get; init; } = 0.5f;
-
-    public Vector3 PunchRotation { get; init; } = new(0, 0, 14);
-
-    public int BroomPunchVibrato { get; init; } = 5;
-}
-
 /// <summary>At home: the cat in a ring that fills from ledge to ledge, and how long the tower stands open.</summary>
 public sealed class TowerWinStreakLobbyButton(LobbyButton button) : Component
 {
@@ -33,7 +15,7 @@ public sealed class TowerWinStreakLobbyButton(LobbyButton button) : Component
     private readonly TowerWinStreakService _service = ContextsContainer.Get<TowerWinStreakService>();
     private readonly CircleProgressBar _ring = new(0.56f, 0.1f);
     private readonly LobbyIconCollectibleAnimation _star =
-        new(Kit.Icon("icons/star", 1), button.Icon.Object, [new(2.4f, -3, 0), new(2, -0.6f, 0)], new LobbyIconCollectibleAnimationConfig());
+        new(Kit.Icon("icons/star", 1), button.Object, new LobbyIconCollectibleAnimationConfig());
 
     public static LobbyButton Create()
     {
@@ -55,8 +37,11 @@ public sealed class TowerWinStreakLobbyButton(LobbyButton button) : Component
                 _service.GetCurrentMainStepFillRatio(), Config.CircleProgressBarAnimationDuration, Config.CircleProgressBarAnimationCurve));
     }
 
-    protected override void OnCreated() =>
+    protected override void OnCreated()
+    {
         button.Icon.Object.Add(new GameObject("Progress").With(_ring), new GameObject("Star").With(_star));
+        _star.CachePathPoints(new(2.4f, -3, 0), new(2, -0.6f, 0));
+    }
 
     protected override void OnEnabled()
     {
