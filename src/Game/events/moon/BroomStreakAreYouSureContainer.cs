@@ -25,7 +25,7 @@ public sealed class BroomStreakAreYouSureContainer : AreYouSureContainer
 
     public override Flow Build(Mood mood)
     {
-        _catView = new BroomStreakCatView();
+        _catView = new BroomStreakCatView(catSize: 1.35f);
         var cloud = new GameObject("Cloud").At(2.1f, -1.1f).Scaled(0.62f).Add(
             Picture("events/moon/stop"), Icon("chests/chest-2", 1.6f).Object.At(0, 1.25f));
         var picture = BroomStreakPicture.Create("middle", ContentWidth, PictureHeight, cloud, _place.With(_catView));
@@ -57,6 +57,7 @@ public sealed class BroomStreakAreYouSureContainer : AreYouSureContainer
     {
         _place.At(_place.Transform.LocalPosition.X, HangsAt);
         _catView.Initialize();
+        _catView.PlayAreYouSureCarFallStart();
         var burst = _catView.LoseHold();
         _scene = Sequence.On(_place)
             .AppendInterval(Hangs)

@@ -18,16 +18,18 @@ public class BroomStreakBannerView : LevelEndStrip
     private readonly Dictionary<int, IBroomStreakStepView> _allSteps = [];
     private readonly Image _fill = Kit.Sliced("ui/progress-fill", 1, 0.44f);
     private readonly GameObject _cat = new GameObject("Place").Scaled(0.33f);
+    private readonly ClimbingCat _catView;
     private readonly int _low, _high, _wins;
 
     public BroomStreakBannerView(BroomStreakService streak)
-        : this(streak.GetLastSeenViewModels(), streak.GetWinCount(), new BroomStreakCatView())
+        : this(streak.GetLastSeenViewModels(), streak.GetWinCount(), new BroomStreakCatView(catSize: 1.5f))
     {
     }
 
     /// <summary>For any climb.</summary>
     protected BroomStreakBannerView(List<BroomStreakStepViewModel> steps, int winCount, ClimbingCat cat)
     {
+        _catView = cat;
         _wins = Math.Clamp(winCount, 1, steps.Count - 1);
         (_low, _high) = (steps[_wins].LowerCheckPointStep, steps[_wins].UpperCheckPointStep);
         new GameObject("Moon Ride")
@@ -44,6 +46,7 @@ public class BroomStreakBannerView : LevelEndStrip
     protected override void Play() => Sequence.On(Object)
         .Insert(IncreaseAnimDelay, Tween.Number(_wins - 1, _wins, MoveSeconds, MoveTo, Object).With(Ease.InOutSine))
         .InsertCall(IncreaseAnimDelay, () => MakeRoom(_wins - 1, false))
+        .InsertCall(IncreaseAnimDelay, _catView.PlaySkyLiftBannerIdle)
         .InsertCall(IncreaseAnimDelay + MoveSeconds / 2, () => MakeRoom(_wins, true))
         .AppendCall(() => _allSteps[_wins].UnlockWithAnimation());
 

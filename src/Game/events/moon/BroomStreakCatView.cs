@@ -16,6 +16,16 @@ public abstract class ClimbingCat : Component
     /// <summary>As before a fall.</summary>
     public abstract void Initialize();
 
+    /// <summary>She sees what is coming, together with <see cref="LoseHold"/>.</summary>
+    public virtual void PlayCarFallStart()
+    {
+    }
+
+    /// <summary>She has gone a step on.</summary>
+    public virtual void PlaySkyLiftBannerIdle()
+    {
+    }
+
     /// <summary>What happens before she falls.</summary>
     public abstract Sequence LoseHold();
 
@@ -26,7 +36,10 @@ public abstract class ClimbingCat : Component
     public abstract void Recover();
 }
 
-/// <summary>The cat in her car, below a balloon. Its wheels stand at its place. All of it swings a little, and more while it rises.</summary>
+/// <summary>
+/// The cat in her car, below a balloon. Its wheels stand at its place. All of it swings a little, and more while it rises; the cat has
+/// moments of her own.
+/// </summary>
 public sealed class BroomStreakCatView : ClimbingCat, ILifeHook
 {
     private const float BalloonY = 4.46f, SeatY = 0.9f, Shadow = 0.1f; // the car's picture ends below its wheels
@@ -37,15 +50,17 @@ public sealed class BroomStreakCatView : ClimbingCat, ILifeHook
     private readonly GameObject _seat = new GameObject("Seat").At(0, SeatY - BalloonY);
     private readonly Image _balloon = Kit.Picture("events/moon/balloon");
     private readonly Image _ropes = Kit.Picture("events/moon/ropes", 1.5f);
-    private readonly Image _cat = Kit.Picture("events/moon/cat", 1);
+    private readonly ClipPlayer _animator = BroomStreakCatMoments.CreateCat();
     private float _phase, _swinging = AtRest;
 
-    public BroomStreakCatView()
+    /// <param name="catSize">Where all of it is small, she is larger than her car allows, or nobody sees what she does.</param>
+    public BroomStreakCatView(float catSize = 1)
     {
+        _animator.Object.Scaled(catSize);
         var car = Kit.HeroCar("red", 2.3f);
         _seat.Add(
             Kit.Picture("events/moon/broom", 2.9f).Object.At(0.05f, -0.42f),
-            _cat.Object.At(0, 1.34f),
+            _animator.Object.At(0, 1.04f),
             car.Object.At(0, car.Size.Y / 2 - SeatY));
         new GameObject("Cat").With(this).Add(_swing.Add(_ropes.Object.At(0, 2.45f - BalloonY), _balloon.Object, _seat));
     }
@@ -60,6 +75,23 @@ public sealed class BroomStreakCatView : ClimbingCat, ILifeHook
         _swing.Transform.LocalRotation = Rotations.AroundZ(_swinging * MathF.Sin(_phase));
     }
 
+    public override void PlayCarFallStart() => _animator.Play(BroomStreakCatMoments.FallStart);
+
+    /// <summary>The car hops with her.</summary>
+    public override void PlaySkyLiftBannerIdle()
+    {
+        const float Leans = -9, Hops = 0.5f;
+        _animator.Play(BroomStreakCatMoments.Banner);
+        Sequence.On(_seat)
+            .Append(_seat.TurnTo(Leans, 0.2f).With(Ease.OutQuad))
+            .Insert(0.45f, _seat.TurnTo(0, 0.2f).With(Ease.InOutSine))
+            .Insert(0.6f, _seat.JumpLocalTo(_seat.Transform.LocalPosition, Hops, 0.4f))
+            .Insert(1, _seat.JumpLocalTo(_seat.Transform.LocalPosition, Hops / 2, 0.3f));
+    }
+
+    /// <summary>Where a fall is only shown, again and again.</summary>
+    public void PlayAreYouSureCarFallStart() => _animator.Play(BroomStreakCatMoments.Warning);
+
     /// <summary>The balloon swells and bursts; she hangs in the air for a moment. Ends when she has to fall.</summary>
     public override Sequence LoseHold() => Sequence.On(_swing)
         .Append(_balloon.Object.ScaleTo(Swollen, SwellSeconds).With(Ease.InQuad))
@@ -71,7 +103,7 @@ public sealed class BroomStreakCatView : ClimbingCat, ILifeHook
     public override Sequence CatFallSequence(float duration) => Sequence.On(_seat)
         .Append(_seat.TurnTo(-Roll, duration * 0.45f).With(Ease.OutQuad))
         .Append(_seat.TurnTo(0, duration * 0.55f).With(Ease.InQuad))
-        .AppendCall(() => SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.StreakKnock))
+        .AppendCall(Land)
         .Append(_seat.ScaleTo(new Vector3(1.16f, 0.78f, 1), 0.1f).With(Ease.OutQuad))
         .Join(_seat.MoveLocalYTo(SeatY * 0.78f - BalloonY, 0.1f).With(Ease.OutQuad))
         .Append(_seat.ScaleTo(1, 0.3f).With(Ease.OutBack))
@@ -80,7 +112,6 @@ public sealed class BroomStreakCatView : ClimbingCat, ILifeHook
     /// <summary>A new balloon.</summary>
     public override void Recover()
     {
-        _cat.Sprite = Art.Get("events/moon/cat");
         _balloon.Object.SetActive(true);
         Sequence.On(_swing)
             .Append(_balloon.Object.ScaleTo(1, 0.5f).From(Vector3.Zero).With(Ease.OutBack))
@@ -91,15 +122,20 @@ public sealed class BroomStreakCatView : ClimbingCat, ILifeHook
     {
         Tweens.KillAll(_swing);
         Tweens.KillAll(_seat);
-        _cat.Sprite = Art.Get("events/moon/cat");
+        _animator.Play(BroomStreakCatMoments.Idle);
         _balloon.Object.Scaled(1).SetActive(true);
         _ropes.SpriteRenderer.Alpha = 1;
         _seat.Scaled(1).At(0, SeatY - BalloonY).Transform.LocalRotation = Quaternion.Identity;
     }
 
+    private void Land()
+    {
+        _animator.Play(BroomStreakCatMoments.Landing);
+        SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.StreakKnock);
+    }
+
     private void Burst()
     {
-        _cat.Sprite = Art.Get("events/moon/cat/scared");
         _balloon.Object.SetActive(false);
         SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.WexmoorBoxBreak);
         _swing.Add(Cloud(Puff.Value), Cloud(Scraps.Value));

@@ -122,6 +122,7 @@ public sealed class BroomStreakView : Component, ILateFrameHook, IScalable
         var burst = _catView.LoseHold();
         float falls = _config.CatFallDelay + burst.Length;
         return Sequence.On(Object)
+            .InsertCall(_config.CatFallDelay, _catView.PlayCarFallStart)
             .Insert(_config.CatFallDelay, burst)
             .Insert(falls, Tween.Number(from, _heights[to], seconds, MoveTo, Object).With(Ease.InQuad))
             .Insert(falls, _catView.CatFallSequence(seconds))
