@@ -75,12 +75,12 @@ public static class HatsFlight
         AddLine(flight, stage, [.. Config.Path, end]);
         int flying = Math.Min(hats, Config.MostHats);
         for (int i = flying - 1; i >= 0; i--)
-            AddHat(flight, stage, i * Config.CollectableInterval, [.. Config.Path, end], button);
+            AddHat(flight, stage, i * Config.CollectableInterval, [.. Config.Path, end], button, isLast: i == flying - 1);
         AddPlus(flight, stage, hats);
         return flight.OnComplete(stage.Destroy).OnKill(stage.Destroy);
     }
 
-    private static void AddHat(Sequence flight, GameObject stage, float at, Vector3[] path, LobbyButton button)
+    private static void AddHat(Sequence flight, GameObject stage, float at, Vector3[] path, LobbyButton button, bool isLast)
     {
         var hat = Kit.Icon("events/hats/hat", HatSize);
         hat.SpriteRenderer.Alpha = 0;
@@ -94,6 +94,23 @@ public static class HatsFlight
         flight.Insert(at, hat.Object.FollowLocalPath(path, Config.CollectableMoveDuration).With(Ease.InQuad))
             .Insert(at, hat.Object.ScaleTo(Config.LandingScale, Config.CollectableMoveDuration).With(Ease.InQuad))
             .InsertCall(at + Config.CollectableMoveDuration, () => Land(hat, button));
+        if (isLast)
+            flight.InsertCall(at + Config.CollectableMoveDuration, () => FlagCollected(button.Icon.Object));
+    }
+
+    /// <summary>All hats are there: the one on the button is raised to them.</summary>
+    private static void FlagCollected(GameObject icon)
+    {
+        const float Hops = 0.42f, Up = 0.16f, Waits = 0.12f, Tips = 24;
+        var rest = icon.Transform.LocalPosition;
+        Sequence.On(icon)
+            .AppendInterval(Config.LobbyIconScaleUpDuration + Config.LobbyIconScaleDownDuration)
+            .Append(icon.MoveLocalYTo(rest.Y + Hops, Up).With(Ease.OutQuad))
+            .Join(icon.TurnTo(Tips, Up).With(Ease.OutQuad))
+            .AppendInterval(Waits)
+            .Append(icon.MoveLocalYTo(rest.Y, Up).With(Ease.InQuad))
+            .Join(icon.TurnTo(0, Up * 2).With(Ease.OutBack))
+            .OnKill(() => icon.At(rest.X, rest.Y).Transform.LocalRotation = Quaternion.Identity);
     }
 
     private static void Land(UIElement hat, LobbyButton button)

@@ -7,9 +7,14 @@ using static Modules.Infrastructure.Kit;
 
 namespace Modules.Contexts.Home.Leaderboards;
 
-/// <summary>The player's own row is lifted, the list runs below it, the others make room, and it drops into its new place.</summary>
+/// <summary>
+/// The player's own row is lifted into the list's middle and waits there while the list runs below it; the others make room, and it drops
+/// into its new place.
+/// </summary>
 internal sealed class StreakLeaderboardSwipeController(ListView<LeaderboardPlayerViewModel> list)
 {
+    private const int Medals = 3;
+
     private static readonly StreakLeaderBoardRankUpAnimationConfig Config = StreakLeaderBoardRankUpAnimationConfig.Default;
 
     /// <param name="rows">As they are now.</param>
@@ -23,15 +28,22 @@ internal sealed class StreakLeaderboardSwipeController(ListView<LeaderboardPlaye
         using var block = new InputBlock();
         List<LeaderboardPlayerViewModel> shown = [.. rows.Select(row => row.With(row.IsMe ? previousScore : row.Score))];
         PutOwn(shown, to, from, rows);
+        bool hasMedal = to < Medals && from > Medals; // from so far below it climbs with the medal that it has won
+        if (hasMedal)
+            (shown[from].Rank, shown[from].CoinReward) = (to + 1, rows[to].CoinReward);
         list.Fill(shown, at: from);
         await World.Current.Time.Delay(Config.DelayBeforeStartingRankUpAnimation);
         if (list.IsDestroyed)
             return false;
 
+        // Near its top the list can't run: there the row waits half way.
+        float middle = to < Medals && from <= Medals + 1 ? (list.PlaceOf(from).Y + list.PlaceOf(to).Y) / 2 : 0;
         var lifted = list.Lift(from);
         var shadow = ShadowOf(lifted);
-        if (!await lifted.Object.ScaleTo(Config.ScaleUpForUserView, Config.ScaleUpDuration).With(Config.ScaleUpCurve).Wait()
-            || !await Pass(lifted, rows, from, to, previousScore))
+        var lift = Sequence.On(lifted.Object)
+            .Append(lifted.Object.ScaleTo(Config.ScaleUpForUserView, Config.ScaleUpDuration).With(Config.ScaleUpCurve))
+            .Join(lifted.Object.MoveLocalYTo(middle, Config.ScaleUpDuration).With(Ease.InOutSine));
+        if (!await lift.Wait() || !await Pass(lifted, rows, from, to, previousScore, hasMedal))
             return false;
 
         var drop = list.Drop(lifted, from, to, Config.MoveBelowElementsDownDuration, Config.PlugInMoveDuration);
@@ -66,13 +78,13 @@ internal sealed class StreakLeaderboardSwipeController(ListView<LeaderboardPlaye
 
     /// <summary>The list runs below the row, which counts the ranks that it passes and what they are worth.</summary>
     private Task<bool> Pass(
-        RowView<LeaderboardPlayerViewModel> lifted, IReadOnlyList<LeaderboardPlayerViewModel> rows, int from, int to, int previousScore)
+        RowView<LeaderboardPlayerViewModel> lifted, IReadOnlyList<LeaderboardPlayerViewModel> rows, int from, int to, int previousScore, bool hasMedal)
     {
         float seconds = Config.CalculateScrollDuration(from - to);
         var own = ViewOf(lifted.Element);
         own.UpdateHatCountTween(previousScore, rows[to].Score, seconds);
-        own.AnimateRankChange(from + 1, to + 1, seconds, rank => rows[rank - 1].CoinReward).With(Config.ScrollEase);
-        lifted.Object.MoveLocalTo(list.PlaceAfterMoveTo(to), seconds).With(Config.ScrollEase);
+        if (!hasMedal)
+            own.AnimateRankChange(from + 1, to + 1, seconds, rank => rows[rank - 1].CoinReward).With(Config.ScrollEase);
         return list.MoveTo(to, seconds)!.With(Config.ScrollEase).Wait();
     }
 
