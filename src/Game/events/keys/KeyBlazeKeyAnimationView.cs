@@ -35,6 +35,9 @@ public sealed record KeyBlazeKeyAnimationConfig
 
     public Vector3 TagHitToKeyScale { get; init; } = new(0.25f, -0.2f, 0);
 
+    /// <summary>Without a row of wins the difficulty's hit is followed by another one, so late.</summary>
+    public float DelayAfterFirstTagJump { get; init; } = 0.25f;
+
     /// <summary>The sum is there to be read before the key leaves.</summary>
     public float KeyMoveDelayAfterMultiplierHit { get; init; } = 0.55f;
 
@@ -87,6 +90,12 @@ public sealed class KeyBlazeKeyAnimationView : Component
             at = Hit(motion, at, Plate(difficulty), PlatePlace, PlatePlace, difficulty);
         if (streak > 1)
             at = Hit(motion, at, Tag(streak), tag, TagPlace, difficulty * streak);
+        else if (difficulty > 1)
+        {
+            float again = at + Config.DelayAfterFirstTagJump;
+            Squash(motion.InsertCall(again, () => Count(difficulty)), again);
+        }
+
         return DiveInto(bar, motion, at + (difficulty * streak > 1 ? Config.KeyMoveDelayAfterMultiplierHit : Config.TagScaleTime));
     }
 
@@ -131,22 +140,30 @@ public sealed class KeyBlazeKeyAnimationView : Component
         number.Transform.Position = from;
         at += Config.TagScaleTime;
         float jumps = at + Config.TagSampleScaleDuration + Config.TagRestDuration, hits = jumps + Config.TagJumpDuration;
-        motion.Insert(at, number.ScaleTo(1, Config.TagSampleScaleDuration).With(Ease.OutBack))
+        Squash(motion, hits)
+            .Insert(at, number.ScaleTo(1, Config.TagSampleScaleDuration).With(Ease.OutBack))
             .Insert(at, number.MoveLocalTo(place, Config.TagSampleScaleDuration).With(Ease.OutQuad))
             .Insert(jumps, number.JumpLocalTo(_count.Transform.LocalPosition, Config.TagJumpPower, Config.TagJumpDuration).With(Ease.InSine))
             .Insert(jumps, number.ScaleTo(0.7f, Config.TagJumpDuration).With(Ease.InQuad))
             .InsertCall(hits, () =>
             {
                 number.SetActive(false);
-                (_currentKeyCountText.Text, _currentKeyCountText.Renderer.Style) = (Text("+", keys), GreenFont);
-                Play(SoundType.KeyBlazeKeyCollision);
-                Feel(VibrationType.RewardSitToPosition);
-                _stage.Add(Kit.Scatter(2.4f).At(0, CountY));
-            })
-            .Insert(hits, _key.PunchScale(Config.TagHitToKeyScale, Config.TagHitToKeyScaleDuration))
-            .Insert(hits, _count.PunchScale(Config.TagHitToKeyScale, Config.TagHitToKeyScaleDuration));
+                Count(keys);
+            });
         return hits;
     }
+
+    private void Count(int keys)
+    {
+        (_currentKeyCountText.Text, _currentKeyCountText.Renderer.Style) = (Text("+", keys), GreenFont);
+        Play(SoundType.KeyBlazeKeyCollision);
+        Feel(VibrationType.RewardSitToPosition);
+        _stage.Add(Kit.Scatter(2.4f).At(0, CountY));
+    }
+
+    private Sequence Squash(Sequence motion, float at) => motion
+        .Insert(at, _key.PunchScale(Config.TagHitToKeyScale, Config.TagHitToKeyScaleDuration))
+        .Insert(at, _count.PunchScale(Config.TagHitToKeyScale, Config.TagHitToKeyScaleDuration));
 
     private Sequence DiveInto(Vector3 bar, Sequence motion, float at)
     {

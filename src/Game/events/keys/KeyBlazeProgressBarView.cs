@@ -1,4 +1,5 @@
 using Engine.Animation;
+using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Reward;
@@ -20,8 +21,14 @@ public sealed record KeyBlazeAnimationConfig
     /// <summary>The gift beside the bar grows and shrinks in it.</summary>
     public float CurrencyViewScaleDuration { get; init; } = 0.22f;
 
-    /// <summary>So far the gift of an open door moves before it fades: down, where the counters don't lie behind it.</summary>
-    public float FloatingCurrencyViewTargetYOffset { get; init; } = -1.5f;
+    /// <summary>So far the copy of a gift rises.</summary>
+    public float FloatingCurrencyViewTargetYOffset { get; init; } = 0.95f;
+
+    public float FloatingCurrencyViewDuration { get; init; } = 0.5f;
+
+    public float FloatingCurrencyFadeDelay { get; init; } = 0.6f;
+
+    public float FloatingCurrencyFadeDuration { get; init; } = 0.25f;
 }
 
 /// <summary>The way to the next door: a key that swallows others, the keys that the door needs, and what is behind it.</summary>
@@ -60,7 +67,7 @@ public sealed class KeyBlazeProgressBarView : UIElement
     public Sequence Fill(IReadOnlyList<KeyBlazeStepViewModel> steps, KeyBlazeAnimationType type, int first = 0)
     {
         var motion = Sequence.On(Object);
-        float at = 0;
+        float at = first > 0 ? Config.CurrencyViewScaleDuration : 0; // the full bar is to be seen
         for (int i = first; i < steps.Count; i++)
         {
             var step = steps[i];
@@ -125,11 +132,15 @@ public sealed class KeyBlazeProgressBarView : UIElement
         Object.Add(Kit.Scatter(1).At(RewardX, RewardY));
         if (floating is null or { CurrencyType: CurrencyType.Chest })
             return;
+        string amount = "+" + CurrencyPictures.AmountOf(floating).TrimStart('x');
         var copy = new GameObject("Won").At(RewardX, RewardY)
-            .With(CurrencyPictures.Create(floating, 1, new TextLook(0.5f, TextLook.Outlined(0xFFFFFF, 0x43316F))));
+            .With(Kit.Row(0.1f, Kit.Icon(CurrencyPictures.Of(floating), 0.95f), Kit.Text(amount, new TextLook(0.7f, TextLook.Outlined(0xFFF0A0, 0x43316F)))));
         Object.Add(copy);
-        Sequence.On(copy).Insert(0, copy.ScaleTo(1, 0.25f).From(new Vector3(0.4f)).With(Ease.OutBack))
-            .Insert(0, copy.MoveLocalYTo(RewardY + Config.FloatingCurrencyViewTargetYOffset, 0.5f).With(Ease.OutBack))
-            .Insert(0.65f, copy.ScaleTo(0, 0.2f).With(Ease.InQuad)).OnComplete(copy.Destroy);
+        var motion = Sequence.On(copy)
+            .Insert(0, copy.ScaleTo(1, Config.CurrencyViewScaleDuration).From(new Vector3(0.4f)).With(Ease.OutBack))
+            .Insert(0, copy.MoveLocalYTo(RewardY + Config.FloatingCurrencyViewTargetYOffset, Config.FloatingCurrencyViewDuration).With(Ease.OutQuad));
+        foreach (var part in copy.GetAllBelow<Renderer>())
+            motion.Insert(Config.FloatingCurrencyFadeDelay, part.FadeTo(0, Config.FloatingCurrencyFadeDuration));
+        motion.OnComplete(copy.Destroy);
     }
 }

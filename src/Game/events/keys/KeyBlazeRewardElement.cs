@@ -1,4 +1,6 @@
+using Engine.Animation;
 using Engine.Content;
+using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Reward;
@@ -21,7 +23,8 @@ public sealed class KeyBlazeRewardElement : UIElement
     private readonly Image _tip = Picture("events/keys/tip");
     private readonly Image _stick = Sliced("events/keys/rod", 0.4f, Height + 0.3f);
     private readonly Label _rankText = Text("", RankLook);
-    private readonly Image _greenTick = Icon("icons/check", 0.95f);
+    private readonly Image _greenTick = Icon("icons/check", 0.72f);
+    private readonly GameObject _shine;
     private readonly Image _lockIcon = Icon("icons/padlock", 0.66f);
     private readonly Label _missing = Text("", TextLook.Note with { Size = 0.4f });
     private readonly GameObject _keys;
@@ -31,11 +34,12 @@ public sealed class KeyBlazeRewardElement : UIElement
     {
         _keys = new GameObject("Keys").At(EndX, 0.06f).Add(Icon("icons/key", 0.82f).Object.At(0, 0.16f), _missing.Object.At(0, -0.44f));
         _stick.SpriteRenderer.Order = -1; // behind all doors
+        _shine = new GameObject("Shine").With(new Shine(_background));
         new GameObject("Door").Add(
             _stick.Object.At(DoorX, Height / 2),
             _tip.Object.At(RowX - RowWidth / 2 - _tip.Size.X / 2 + 0.12f, 0.03f),
-            new GameObject("Row").At(RowX, 0).Add(_background.Object, _currencyContainer, _lockIcon.Object.At(EndX, 0.02f), _keys),
-            new GameObject("Place").At(DoorX, 0.06f).Add(_door.Object, _rankText.Object.At(0, 0.16f), _greenTick.Object.At(0.1f, -0.12f))).Add(this);
+            new GameObject("Row").At(RowX, 0).Add(_background.Object, _shine, _currencyContainer, _lockIcon.Object.At(EndX, 0.02f), _keys),
+            new GameObject("Place").At(DoorX, 0.06f).Add(_door.Object, _rankText.Object.At(0, 0.16f), _greenTick.Object.At(0.36f, -0.36f))).Add(this);
     }
 
     public override Vector2 Size => new(View.X, Height);
@@ -48,10 +52,10 @@ public sealed class KeyBlazeRewardElement : UIElement
         (_door.Sprite, _background.Sprite, _tip.Sprite) = (Art.Get("events/keys/" + door), Art.Get(row), Art.Get("events/keys/" + tip));
         _stick.Sprite = Art.Get(model.IsClaimed ? "events/keys/rod-reached" : "events/keys/rod");
         _rankText.Text = model.Rank.ToString(CultureInfo.InvariantCulture);
-        _rankText.Object.SetActive(!model.IsClaimed);
         _greenTick.Object.SetActive(model.IsClaimed);
         _lockIcon.Object.SetActive(!model.IsClaimed && !model.IsCurrentReward);
         _keys.SetActive(model.IsCurrentReward);
+        _shine.SetActive(model.IsCurrentReward);
         _missing.Text = string.Create(CultureInfo.InvariantCulture, $"{model.CurrentScore}/{model.RewardScore}");
         foreach (var old in _currencyContainer.Children.ToArray())
             old.Destroy();
@@ -66,6 +70,26 @@ public sealed class KeyBlazeRewardElement : UIElement
         var chest = ChestView.Create(reward.ChestType, 1.35f, hasTooltip: true);
         chest.SetChestToolbarModel(reward);
         return new GameObject("Chest").Add(chest.Object.At(-0.8f, 0.1f), Text("Chest", TextLook.Body).Object.At(0.85f, 0));
+    }
+
+    /// <summary>A light runs over the row now and then.</summary>
+    private sealed class Shine(Image row) : Component
+    {
+        private const float Seconds = 0.7f, Rest = 2.6f;
+
+        private readonly Image _light = Picture("ui/shine");
+
+        protected override void OnCreated() => Object.With(new MaskGroup())
+            .Add(new GameObject("Opening").With(new SpriteMask { Sprite = row.Sprite, Size = row.Size }), _light.Object);
+
+        protected override void OnEnabled()
+        {
+            float way = (row.Size.X + _light.Size.X) / 2;
+            _light.Object.At(-way, 0);
+            Sequence.On(_light.Object).AppendInterval(Rest).Append(_light.Object.MoveLocalXTo(way, Seconds).With(Ease.InOutSine)).Loop(-1).Lasting();
+        }
+
+        protected override void OnDisabled() => Tweens.KillAll(_light.Object);
     }
 }
 

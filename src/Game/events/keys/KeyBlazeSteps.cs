@@ -34,7 +34,7 @@ public abstract class KeyBlazeStep : HomeStep
             await Show(Controller.PopUpArguments(isIntroduced: !Picture.ShouldIntroduce, isFirstShown: !Picture.ShouldFirstShow));
     }
 
-    /// <summary>It comes from the bar, waits for a tap, and flies on.</summary>
+    /// <summary>It comes from the bar, which goes on to the next door, waits for a tap, and flies on.</summary>
     protected async Task GiveSoloReward()
     {
         bool isLast = Lane.IsGrandPrizeWaiting;
@@ -42,15 +42,16 @@ public abstract class KeyBlazeStep : HomeStep
             return;
         try
         {
+            var start = Controller.TakeReward();
+            if (!isLast)
+                Controller.PlayNextStep();
             await Show(new RewardPopupArguments([reward.Reward], EarnReason.LevelWinCauldron)
             {
                 Title = isLast ? "Grand Prize!" : "Reward!",
                 Sentence = isLast ? "You have opened every door!" : null,
-                Start = Controller.TakeReward(),
+                Start = start,
             });
             await ContextsContainer.Get<RewardAnimationService>().Fly(reward, Controller.Transform.Position).Wait();
-            if (!isLast)
-                await Controller.PlayNextStep().Wait();
         }
         finally
         {
