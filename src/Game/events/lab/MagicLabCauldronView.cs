@@ -20,7 +20,7 @@ public sealed class MagicLabCauldronView : Component
     private readonly GameObject _pot = new GameObject("Pot").At(0, (400 - FootY) / 100);
     private readonly GameObject _hatch = new("Hatch"), _bubbles, _arrow;
     private readonly List<GameObject> _lambParents = [], _missionLambs = [];
-    private readonly ParticleEmitter _foam = new() { Layer = Layers.Flat }, _smoke = new() { Layer = Layers.Flat };
+    private readonly ParticleEmitter _foam = new() { Layer = Layers.Flat }, _smoke = new() { Layer = Layers.Flat }, _burst = new() { Layer = Layers.Flat };
     private readonly Fire _fire = new();
     private string _paint = "green";
 
@@ -51,6 +51,7 @@ public sealed class MagicLabCauldronView : Component
 
         Place(new GameObject("Foam").With(_foam), 450, 190);
         Place(new GameObject("Smoke").With(_smoke), 450, 170);
+        Place(new GameObject("Burst").With(_burst), 450, 190);
         Object.Add(_fire.Object.At(0, -2));
         _arrow = Paint("arrow", 450, 56);
         SetCauldronType(1);
@@ -151,6 +152,24 @@ public sealed class MagicLabCauldronView : Component
 
     public void PlayStageSmoke() => _smoke.Play();
 
+    /// <summary>The arrow dives into the brew, <paramref name="change"/> gives the pot its new colour, and the next arrow comes from above.</summary>
+    public Tween PlayArrowChange(Action change)
+    {
+        const float Dive = 0.2f, Deep = 1.1f, High = 1.4f, Drop = 0.35f;
+        var place = _arrow.Transform.LocalPosition;
+        return Sequence.On(this)
+            .Insert(0, _arrow.MoveLocalYTo(place.Y - Deep, Dive).With(Ease.InQuad))
+            .Insert(0, _arrow.ScaleTo(0.3f, Dive).With(Ease.InQuad))
+            .InsertCall(Dive, () =>
+            {
+                change();
+                PlayColorChangeFx();
+                _arrow.At(place.X, place.Y + High).Scaled(0);
+            })
+            .Insert(Dive + 0.01f, _arrow.MoveLocalYTo(place.Y, Drop).With(Ease.OutBack))
+            .Insert(Dive + 0.01f, _arrow.ScaleTo(1, Drop).With(Ease.OutQuad));
+    }
+
     /// <summary>A potion runs into the brew, which splashes.</summary>
     /// <param name="side">-1: from the left, 1: from the right.</param>
     public void PlayCauldronPourFx(int side)
@@ -176,6 +195,19 @@ public sealed class MagicLabCauldronView : Component
         Sequence.On(_arrow)
             .Append(_arrow.TurnTo(new Vector3(0, 0, Swing), Seconds).With(Ease.InOutSine))
             .Loop(-1, LoopMode.BackAndForth).Lasting();
+    }
+
+    /// <summary>Bubbles of the new colour shoot out of the pot.</summary>
+    private void PlayColorChangeFx()
+    {
+        SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.WexmoorTunnelSpawn);
+        _burst.Effect = new ParticleEffect
+        {
+            Sprites = [Art.Get("events/lab/bubble-" + _paint)], Burst = 26, Life = (0.5f, 0.8f), Size = (0.25f, 0.6f), Area = new Vector2(1.4f, 0.1f),
+            Speed = (3, 7), Direction = (-60, 60), Gravity = new Vector2(0, -11), Growth = life => 1 - life * life,
+        };
+        _burst.Play();
+        _bubbles.PunchScale(new Vector3(0.3f, 0.5f, 0), 0.5f);
     }
 
     private GameObject Paint(string name, float x, float y, string part = "")

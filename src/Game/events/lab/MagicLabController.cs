@@ -92,14 +92,16 @@ public sealed class MagicLabController : Component
     /// <summary>Out of the pot and onto the shelf. Then the next stage begins.</summary>
     private Sequence ServeChest(MagicLabStageView stage)
     {
-        const float Chest = 0.25f, Smoke = 0.35f, Change = 0.6f, Button = 2.05f, Rest = 0.5f;
+        const float Chest = 0.25f, Smoke = 0.35f, Change = 1.6f, Button = 2.15f, Rest = 0.4f; // at the change the darkness behind the chest has gone
         var next = _model.CurrentStageId == _model.LastSeenStageId ? null : ViewOf(_model.CurrentStageId);
         var motion = Sequence.On(Object)
             .Insert(0, _magicLabCauldronView.PlayHatch())
             .InsertCall(Chest, () => _shelf.HideChest(stage.StageId))
             .Insert(Chest, _flight.Play(stage.StageId, _shelf.PlaceOf(stage.StageId), () => _shelf.ShowChest(stage.StageId)))
             .InsertCall(Smoke, _magicLabCauldronView.PlayStageSmoke)
-            .InsertCall(Change, () => SetCauldron((next ?? stage).StageId))
+            .Insert(Change, next is null
+                ? Tween.Delay(0, () => SetCauldron(stage.StageId), this)
+                : _magicLabCauldronView.PlayArrowChange(() => SetCauldron(next.StageId)))
             .Insert(Button, _shelf.PlayButton(stage.StageId))
             .AppendInterval(Rest);
         return next is null ? motion : motion.AppendCall(() => OpenStage(_reachedMaxStageId = next.StageId)).Append(next.ShowTaskPopUpAnimations());

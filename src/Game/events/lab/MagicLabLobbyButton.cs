@@ -58,18 +58,22 @@ public sealed class MagicLabLobbyButton(LobbyButton button, MagicLabLobbyButton.
         button.Badge = _service.StateService.ShouldShowAlertView() ? Kit.Badge("!") : null;
     }
 
-    /// <summary>Its bubbles rise and sink.</summary>
+    /// <summary>Its bubbles rise and sink. Brew, lamps and the light on it have the colour of the stage.</summary>
     public sealed class Pot : UIElement
     {
         private const float Width = 1.3f, BrewY = 0.32f;
 
-        private readonly Image _brew = Kit.Picture("icons/cauldron-brew-green", Width);
+        private readonly Image _brew = Kit.Picture("icons/cauldron-brew-green", Width), _light = Kit.Picture("icons/cauldron-light-green", Width);
 
-        public Pot() => new GameObject("Pot").Add(Kit.Picture("icons/cauldron", Width).Object, _brew.Object.At(0, BrewY)).Add(this);
+        public Pot() => new GameObject("Pot").Add(Kit.Picture("icons/cauldron", Width).Object, _light.Object, _brew.Object.At(0, BrewY)).Add(this);
 
         public override Vector2 Size => new(Width);
 
-        public void SetCauldronImage(int stageId) => _brew.Sprite = Art.Get("icons/cauldron-brew-" + MagicLabLook.PaintOf(stageId));
+        public void SetCauldronImage(int stageId)
+        {
+            string paint = MagicLabLook.PaintOf(stageId);
+            (_brew.Sprite, _light.Sprite) = (Art.Get("icons/cauldron-brew-" + paint), Art.Get("icons/cauldron-light-" + paint));
+        }
 
         protected override void OnEnabled()
         {
