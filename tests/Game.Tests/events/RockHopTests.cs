@@ -159,6 +159,22 @@ public sealed class RockHopTests : PlayFlowTest
         }
     }
 
+    /// <summary>Nobody has to wait for the end of a hop or a fall.</summary>
+    [Theory]
+    [InlineData(CanyonRoadImpressionSource.LobbyIcon, false, false, true)]
+    [InlineData(CanyonRoadImpressionSource.ScoreIncreased, false, true, false)]
+    [InlineData(CanyonRoadImpressionSource.EventEnd, true, true, true)]
+    public void The_way_on_is_there_at_once(CanyonRoadImpressionSource source, bool hasFallen, bool hasButton, bool canBeClosed)
+    {
+        Join();
+        Hop(3);
+        if (hasFallen)
+            Race.TryFall();
+        SignalBus.Get<OpenPopUpSignal>().Invoke(new CanyonRoadPopUpArguments(source));
+        Host.Run(0.6);
+        Assert.Equal((hasButton, canBeClosed), (Game.HasButton(Next), Game.HasButton(CloseButton)));
+    }
+
     /// <summary>Before, between and after the taps with which the prize is collected.</summary>
     [Theory]
     [InlineData(0, 0.05)]

@@ -54,6 +54,8 @@ public sealed class CanyonRoadAnimationConfig
     public float MinJumpFallPower { get; init; } = 1.1f;
     public float MaxJumpFallPower { get; init; } = 2;
     public float RollSpinDuration { get; init; } = 0.62f;
+    public Curve FallScaleCurveX { get; init; } = Curve.Smooth((0, 1.18f), (0.25f, 0.84f), (0.55f, 1.04f), (0.9f, 0.84f), (1, 1.2f));
+    public Curve FallScaleCurveY { get; init; } = Curve.Smooth((0, 0.78f), (0.25f, 1.2f), (0.55f, 0.96f), (0.9f, 1.2f), (1, 0.78f));
     public Vector2 RandomJumpFallOffsetX { get; init; } = new(-3.3f, 3.3f);
     public float UserFadeOutDuration { get; init; } = 0.4f;
     public float UserFadeOutDelay { get; init; } = 0.8f;
@@ -87,11 +89,12 @@ public sealed class CanyonRoadAnimationConfig
     public float UserCountTextChangeDuration { get; init; } = 0.6f;
 
     // The search
-    public float SearchUserViewAnimationStartDelay { get; init; } = 0.28f;
+    public float SearchStartDelay { get; init; } = 1.5f;
+    public float SearchUserViewAnimationStartDelay { get; init; } = 0.2f;
     public Curve SearchUserViewAnimationStartCurve { get; init; } = Curve.Lines((0, 1), (0.15f, 0.3f), (0.35f, 0.9f), (0.5f, 0.2f), (0.75f, 0.35f), (1, 0.6f));
     public float SearchUserViewAnimationInitialScale { get; init; } = 0.2f;
     public float SearchUserViewScaleAnimationDuration { get; init; } = 0.32f;
     public Vector3 SearchUserViewAnimationInitialPositionOffset { get; init; } = new(0, -0.35f, 0);
-    public float SearchTextDuration { get; init; } = 3;
+    public float SearchTextDuration { get; init; } = 2.3f;
     public float SearchTextScale { get; init; } = 1.12f;
 }

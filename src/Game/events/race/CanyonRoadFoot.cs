@@ -19,7 +19,6 @@ public sealed class CanyonRoadFoot : Component
     private readonly CounterView _stepCount = Amount("icons/canyon-steps", $"0/{Steps}", 0.8f, 2.9f);
     private readonly CounterView _userCount = Amount("events/race/people", $"0/{Players}", 0.8f, 3.3f);
     private readonly Label _info = OnSign("");
-    private bool _hasButton;
 
     public static TextStyle SignStyle { get; } = TextLook.Plain(0x5E1F35);
 
@@ -57,15 +56,8 @@ public sealed class CanyonRoadFoot : Component
     /// <summary>The others make room for it.</summary>
     public void ShowButton(string label, Action pressed)
     {
-        const float Moves = 0.25f, Pops = 0.28f;
-        if (_hasButton)
-            return;
-        _hasButton = true;
-        var button = MainButton(label, pressed);
-        Object.Add(button.Object.At(0, ButtonY).Scaled(0));
-        Sequence.On(Object)
-            .Append(_above.MoveLocalYTo(RoomForButton, Moves).With(Ease.OutQuad))
-            .Insert(Moves / 2, button.Object.ScaleTo(1, Pops).With(Ease.OutBack));
+        _above.At(0, RoomForButton);
+        Object.Add(MainButton(label, pressed).Object.At(0, ButtonY));
     }
 
     private static string StepText(int step) => string.Create(CultureInfo.InvariantCulture, $"{step}/{Steps}");

@@ -42,6 +42,12 @@ public sealed class CanyonRoadPopUp(CanyonRoadService race, IPopUpService popUps
             SetResult();
         else if (state is CanyonRoadPopUpState.FirstShowEver or CanyonRoadPopUpState.FirstShow or CanyonRoadPopUpState.InProgress)
             SetRoad();
+        if (Arguments.ImpressionSource == CanyonRoadImpressionSource.ScoreIncreased && state != CanyonRoadPopUpState.Result)
+        {
+            Head.HasButtons = false;
+            _view.Foot.ShowButton("Tap To Continue", Close);
+        }
+
         if (state is CanyonRoadPopUpState.FirstShowEver or CanyonRoadPopUpState.FirstShow)
             race.MarkEventIntroduced();
         if (state == CanyonRoadPopUpState.FirstShowEver)
@@ -54,34 +60,29 @@ public sealed class CanyonRoadPopUp(CanyonRoadService race, IPopUpService popUps
     private void SetRoad()
     {
         Head.CountDown(race.GetEndDate(), race.StateService.UpdateState);
-        bool leavesByButton = Arguments.ImpressionSource == CanyonRoadImpressionSource.ScoreIncreased;
-        Head.HasButtons = !leavesByButton;
         if (race.IsScoreIncreasedSinceLastSeen())
         {
-            if (leavesByButton)
-                _view.PlayerHasLanded += () => _view.Foot.ShowButton("Tap To Continue", Close);
             var (previous, passed) = race.GetViewModelsInPreviousScore();
             _view.InitializeForStepIncrease(previous, passed, race.GetScore() - 1);
-            return;
         }
-
-        _view.InitializeForIdle(race.GetViewModelsInCurrentScore().All, race.GetScore());
-        if (leavesByButton)
-            _view.Foot.ShowButton("Tap To Continue", Close);
+        else
+        {
+            _view.InitializeForIdle(race.GetViewModelsInCurrentScore().All, race.GetScore());
+        }
     }
 
     private void SetResult()
     {
-        Head.HasButtons = false;
         if (race.DidPlayerWin())
         {
+            _view.Foot.ShowButton("Tap To Claim", Close);
             _view.PlayerHasLanded += Celebrate;
             var (previous, passed) = race.GetViewModelsInPreviousScore();
             _view.InitializeForWin(previous, passed, race.GetScore() - 1);
         }
         else
         {
-            _view.PlayerHasLanded += () => _view.Foot.ShowButton("Tap To Continue", Close);
+            _view.Foot.ShowButton("Tap To Continue", Close);
             var (all, passed) = race.GetViewModelsInMaxScore();
             _view.InitializeForLose(all, passed, race.GetMaxScoreReached());
         }
@@ -89,7 +90,6 @@ public sealed class CanyonRoadPopUp(CanyonRoadService race, IPopUpService popUps
 
     private void Celebrate()
     {
-        _view.Foot.ShowButton("Tap To Claim", Close);
         Object.Add(Petals().With(new SortingGroup { Layer = Layers.Flat, Order = 1 }));
         SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.WinScreen);
     }

@@ -15,8 +15,8 @@ public sealed class CanyonRoadSearchPopUp(CanyonRoadService race) : ScreenPopUp
 {
     private const float ButtonY = -7.4f;
 
+    private readonly BasicRevealAnimation _continueButtonRevealAnimation = new();
     private CanyonRoadSearchAnimationView _animationView = null!;
-    private Button _continueButton = null!;
 
     protected override string Title => "Rock Hop";
 
@@ -25,26 +25,21 @@ public sealed class CanyonRoadSearchPopUp(CanyonRoadService race) : ScreenPopUp
     protected override GameObject Content()
     {
         _animationView = new CanyonRoadSearchAnimationView();
-        _continueButton = MainButton("Continue", Close);
-        _continueButton.Look().IsOff = true;
-        return new GameObject("Search").Add(
-            _animationView.Object, new GameObject("Continue").At(0, ButtonY).With(new LowerEdgeKeeper()).With(_continueButton));
+        var continueButton = new GameObject("Continue").At(0, ButtonY).With(new LowerEdgeKeeper()).With(MainButton("Continue", Close));
+        continueButton.With(_continueButtonRevealAnimation).SetActive(false);
+        return new GameObject("Search").Add(_animationView.Object, continueButton);
     }
 
     protected override void OnShow()
     {
         Head.HasButtons = false;
         if (_animationView.Initialize(race.GetViewModelsForSearchAnimation()) is { } search)
-            search.OnComplete(Allow);
+            search.OnComplete(ShowButton);
         else
-            Allow();
+            ShowButton();
     }
 
-    private void Allow()
-    {
-        _continueButton.Look().IsOff = false;
-        _continueButton.Object.PunchScale(0.1f, 0.3f, vibrato: 6);
-    }
+    private void ShowButton() => _continueButtonRevealAnimation.Reveal(0);
 }
 
 public sealed class CanyonRoadSearchAnimationView : Component
@@ -62,26 +57,40 @@ public sealed class CanyonRoadSearchAnimationView : Component
 
     private readonly CanyonRoadAnimationConfig _animationConfig = CanyonRoadAnimationConfig.Default;
     private readonly CounterView _userCount = Amount("events/race/people", "", 1.35f, 4.7f);
+    private readonly GameObject _cushion = new("Cushion");
 
-    public CanyonRoadSearchAnimationView() => new GameObject("Beach").With(this).Add(
-        Filling(Picture("events/race/start", 18.5f), isHigh: false).Object.At(0, -2.6f),
-        Text("Finding players", new TextLook(0.66f, TextLook.Outlined(0xFFF6E2, 0x8E3050))).Object.At(0, CountY + 1.4f),
-        _userCount.Object.At(0, CountY),
-        Picture("events/race/cushion-turquoise", 3).Object.At(0, -2.6f));
+    public CanyonRoadSearchAnimationView()
+    {
+        var words = Text("Finding players", new TextLook(0.66f, TextLook.Outlined(0xFFF6E2, 0x8E3050)));
+        new GameObject("Beach").With(this).Add(
+            Filling(Picture("events/race/start", 18.5f), isHigh: false).Object.At(0, -2.6f),
+            _cushion.At(0, -2.6f).With(Picture("events/race/cushion-turquoise", 3)).With(new BasicRevealAnimation { StartDelay = 0.4f }),
+            new GameObject("Words").At(0, CountY + 1.4f).With(words).With(new BasicRevealAnimation()),
+            new GameObject("Count").At(0, CountY).With(_userCount).With(new BasicRevealAnimation()));
+    }
 
-    /// <summary>None when nobody else is there.</summary>
+    /// <summary>The player, the words and the counter come one after another, then the others. None when nobody else is there.</summary>
     /// <param name="players">The own one first.</param>
     public Sequence? Initialize(List<CanyonRoadLeaderboardPlayerViewModel> players)
     {
-        const float Begins = 0.8f;
         Count(1);
         if (players.Count == 0)
             return null;
-        Object.Add(new CanyonRoadUserView(players[0], UserWidth).Object.At(0, -2.35f));
+        _cushion.Add(new CanyonRoadUserView(players[0], UserWidth).Object.At(0, 0.25f));
+        RevealParts();
         var others = players.Skip(1).Take(Places.Length).ToList();
         if (others.Count == 0)
             return null;
-        return Sequence.On(Object).Insert(Begins, RevealUsers(others)).Insert(Begins, CountUsers());
+        return Sequence.On(Object)
+            .Insert(_animationConfig.SearchStartDelay, RevealUsers(others))
+            .Insert(_animationConfig.SearchStartDelay, CountUsers());
+    }
+
+    private void RevealParts()
+    {
+        float delay = 0;
+        foreach (var part in Object.GetAllBelow<BasicRevealAnimation>())
+            part.Reveal(delay += part.AnimationStartDelay());
     }
 
     private void Count(float users) => _userCount.Text = string.Create(CultureInfo.InvariantCulture, $"{(int)MathF.Round(users)}/{Everybody}");

@@ -57,6 +57,11 @@ public sealed class CanyonRoadUserView : Component
     public Tween MidAirScaleSampled() => Tween.Number(
         0, 1, _config.JumpDuration, at => Object.Transform.LocalScale = new Vector3(_config.XScaleCurve.At(at), _config.YScaleCurve.At(at), 1), Object);
 
+    /// <summary>Stretched on his way up and down, and flat when he hits the water.</summary>
+    /// <param name="size">With which he arrives.</param>
+    public Tween FallScaleSampled(float size) => Tween.Number(0, 1, _config.JumpFallDuration, at =>
+        Object.Transform.LocalScale = new Vector3(_config.FallScaleCurveX.At(at), _config.FallScaleCurveY.At(at), 1) * float.Lerp(1, size, at), Object);
+
     public Tween SpinRoll(int sign) => _centerPivot.TurnBy(sign * 360, _config.RollSpinDuration).With(Ease.OutQuad);
 
     /// <summary>Rocks on the left (1) or right (-1) lower edge of the ring.</summary>
@@ -71,7 +76,7 @@ public sealed class CanyonRoadUserView : Component
         }, _body);
     }
 
-    public Tween SettleDown() => Object.ScaleTo(1, 0.25f).With(Ease.OutBack);
+    public Tween SettleDown(float size = 1) => Object.ScaleTo(size, 0.25f).With(Ease.OutBack);
 
     /// <summary>With the ring that holds him by now.</summary>
     public void FadeOut()

@@ -217,6 +217,7 @@ public sealed class CanyonRoadView : Component
     {
         var config = _animationConfig;
         float height = from / (float)Last, leaves = at + config.ShrinkScaleDuration, lands = leaves + config.JumpFallDuration;
+        float size = user.IsMe ? config.UserFallScale : 1;
         var places = config.FloatingPlaces[Math.Min(from, config.FloatingPlaces.Length - 1)];
         bool stays = _didUserFall && index < places.Length;
         var target = stays ? new Vector3(places[index], 0) : new Vector3(
@@ -231,7 +232,8 @@ public sealed class CanyonRoadView : Component
             })
             .Insert(leaves, user.JumpFall(target, height))
             .Insert(leaves, World.Current.Random.Next(2) == 0 && !user.IsMe ? user.MidAirRotationSampled(sign) : user.SpinRoll(sign))
-            .Insert(leaves, user.Object.ScaleTo(user.IsMe ? config.UserFallScale : 1, config.JumpFallDuration))
+            .Insert(leaves, user.FallScaleSampled(size))
+            .Insert(lands, user.SettleDown(size))
             .InsertCall(lands, () =>
             {
                 CanyonRoadWater.Splash(Object, target.X, target.Y, user.IsMe ? 2 : 1);
