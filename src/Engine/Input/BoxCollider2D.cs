@@ -12,6 +12,7 @@ public sealed class BoxCollider2D : Component
 
     public Bounds Bounds => Bounds.Around(new Vector3(Offset, 0), new Vector3(Size, 0), Transform.LocalToWorld);
 
-    /// <summary>Tests the upright box around the area. Hidden objects never answer.</summary>
-    public bool IsHit(in Ray ray) => !IsDestroyed && Object.IsActiveInTree && Bounds.Intersects(ray);
+    /// <summary>Tests the upright box around the area. What is hidden or scaled to nothing never answers.</summary>
+    public bool IsHit(in Ray ray) =>
+        !IsDestroyed && Object.IsActiveInTree && Transform.Scale is { X: not 0, Y: not 0 } && Bounds.Intersects(ray);
 }

@@ -51,6 +51,6 @@ public sealed class ColliderTests
         parent.SetActive(true);
 
         parent.Scaled(0);
-        Assert.False(box.IsHit(ray) || area.IsHit(ray with { Origin = new Vector3(1, 0, -5) }));
+        Assert.False(box.IsHit(ray) || area.IsHit(ray));
     }
 }

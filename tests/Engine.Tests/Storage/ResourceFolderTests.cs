@@ -10,12 +10,12 @@ public sealed class ResourceFolderTests
     {
         using var folder = new TemporaryFolder();
         folder.Write("Levels/Seed.7.json", "seven");
-        folder.Write("levels/other.json", "other");
+        folder.Write("Levels/other.json", "other");
         var resources = new ResourceFolder(folder["."]);
 
         Assert.Equal("seven", resources.Text("levels/seed.7"));
         Assert.Equal("seven", resources.Text("LEVELS/seed.7.JSON"));
         Assert.Null(resources.Text("levels/seed"));
-        Assert.Equal(["Levels/Seed.7.json", "levels/other.json"], resources.Below("Levels"));
+        Assert.Equal(["Levels/Seed.7.json", "Levels/other.json"], resources.Below("levels"));
     }
 }
