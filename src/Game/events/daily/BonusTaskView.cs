@@ -24,7 +24,7 @@ public sealed class BonusTaskView : Component
     private readonly ProgressBar _lockedProgressBar;
     private readonly GameObject _bars = new GameObject("Bars").At(0, BarY);
     private readonly KeyUnlockAnimationView _lock = KeyUnlockAnimationView.Create(LockSize);
-    private readonly Label _description = Text("Claim all three to unlock\nthe chest's own mission.");
+    private readonly Label _description = Text("Claim the three rewards below,\nthen you can win this chest.");
     private DailyMissionStepState _currentStepState;
     private Sequence? _increase;
 

@@ -14,8 +14,8 @@ public sealed class BroomStreakInfoPopUp : InformationPopUp
     protected override InformationCard[] Cards =>
     [
         new(Card("low", Cloud(-3.2f, 0.6f), Cat(-0.9f), Up(), Stop("stop", 1)), "Each win lifts the cat."),
-        new(Card("middle", Cloud(-3, -0.3f), Stop("checkpoint-reached", 2), Cat(0.4f)), "Flags catch her when you lose."),
-        new(Card("high", Picture("events/moon/stars", InformationCard.Width), Moon()), "The grand chest lies in the moon."),
+        new(Card("middle", Cloud(-3, -0.3f), Stop("checkpoint-reached", 2), Cat(0.4f)), "If you lose, she falls to the last flag."),
+        new(Card("high", Picture("events/moon/stars", InformationCard.Width), Moon()), "Reach the moon for the grand chest."),
     ];
 
     protected override void OnShow() => EventSender.Instance.SendBroomStreakInfoImpression();

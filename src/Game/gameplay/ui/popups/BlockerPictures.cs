@@ -34,7 +34,7 @@ internal static class BlockerPictures
             "Cars wait on this road.\nThey come when the way is free."),
         _ => ("Question box",
             Ground().Put(QuestionMarkBoardItemView.Picture, 0.95f, -1, 0).Put("icons/arrow", 0.5f, 0, 0, -90).Put("car/car-purple", 0.9f, 1, 0),
-            "Drive off a car beside it\nto see who is inside."),
+            "Tap a car next to the box.\nWhen it leaves, the box opens."),
     };
 
     private static Image Ground() => Tiled("board/ground-tile", ContentWidth, Rows * Cell).With(Tiles("board/ground-tile", Columns, Rows));
