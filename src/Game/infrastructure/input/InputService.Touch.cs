@@ -67,10 +67,13 @@ public sealed partial class InputService
             }
     }
 
-    /// <summary>Only what a finger could press: a pop-up that has to be answered stays.</summary>
+    /// <summary>Only what a finger could press: a pop-up that has to be answered stays. One with a single button needs no answer.</summary>
     private void Escape()
     {
-        var way = UIRaycaster.Elements.OfType<Button>().Where(button => button.IsForEscape && button.IsRaycastable).MaxBy(button => button.OrderOnScreen);
+        var buttons = popUpService.GetPopUp<PopUp>()?.Object.GetAllBelow<Button>().ToList() ?? [];
+        var way = buttons is [var onlyOne]
+            ? onlyOne
+            : UIRaycaster.Elements.OfType<Button>().Where(button => button.IsForEscape && button.IsRaycastable).MaxBy(button => button.OrderOnScreen);
         if (way is null)
             return;
         var place = cameraService.CurrentCamera!.WorldToScreen(way.Transform.Position);

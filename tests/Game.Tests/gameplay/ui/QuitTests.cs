@@ -1,6 +1,7 @@
 using Game.Tests.LevelFiles;
 using Game.Tests.Play;
 using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.Application.Purchases;
 using Modules.Contexts.Application.Sound;
 using Modules.Contexts.GamePlay.Lives;
 using Modules.Contexts.GamePlay.Loop;
@@ -87,6 +88,15 @@ public sealed class QuitTests : PlayFlowTest
         Tap("Quit level");
         Play("wait 1\nkey Escape\nwait 1");
         Assert.True(IsOpen("QuitAreYouSurePopup")); // it has to be answered
+    }
+
+    [Fact]
+    public void Escape_takes_the_only_way_on()
+    {
+        Play("level 24");
+        SignalBus.Get<OpenPopUpSignal>().Invoke(PurchaseResultPopupArguments.CreateFailPopup());
+        Play("wait 1\nkey Escape");
+        AssertPlaying();
     }
 
     [Fact]

@@ -27,7 +27,7 @@ public class Button : UITouchableElement, ISelectable
 
     public ButtonSfxType ButtonSfxType { get; init; }
 
-    /// <summary>The Escape key presses the top one that a finger could reach: it closes or pauses.</summary>
+    /// <summary>The Escape key presses the top one that a finger could reach: it closes or pauses. On a pop-up with a single button it needs no mark.</summary>
     public bool IsForEscape { get; set; }
 
     /// <summary>What sinks, with its plate if it has one; without a face the button stands still.</summary>
