@@ -20,8 +20,8 @@ namespace Game.Tests;
 /// <summary>The whole game from its start, as a player who accepted the terms long ago.</summary>
 public abstract class GameRun : GameTest
 {
-    protected GameRun()
-        : base(new WorldOptions { Width = 540, Height = 960 })
+    protected GameRun(bool isForDebugging = false)
+        : base(new WorldOptions { Width = 540, Height = 960, IsForDebugging = isForDebugging })
     {
         Game = new PlayedGame(Host);
         KnowEvents(World);

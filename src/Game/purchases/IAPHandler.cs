@@ -44,7 +44,7 @@ public sealed class IAPHandler(IAPManager manager)
     /// <summary>Whatever happens, touches return and nothing waits any more.</summary>
     private async Task<bool> Buy(string productId, IAPOrigin iapOrigin, IAPReason iapReason, bool giveRewardsWithoutAnimation)
     {
-        using var block = new InputBlock(typeof(ShopSheetButton));
+        using var block = new InputBlock(typeof(SheetButton));
         SignalBus.Get<OpenPopUpSignal>().Invoke(new PopUpArguments { Name = nameof(IAPLoadingAnimationPopUp) });
         try
         {

@@ -1,5 +1,3 @@
-using Engine.Scenes;
-
 namespace Modules.Contexts.Application.Purchases;
 
 /// <summary>Something paid for. The shop tells of it at every start until it is confirmed.</summary>
@@ -36,6 +34,3 @@ public interface IPurchaseListener
 
     void OnPurchaseFailed(string productId, PurchaseFailureDescription description);
 }
-
-/// <summary>Beside a button of the shop's own sheet: it answers while a purchase keeps all others from being touched.</summary>
-public sealed class ShopSheetButton : Component;

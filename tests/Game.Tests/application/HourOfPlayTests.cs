@@ -86,6 +86,7 @@ public sealed class HourOfPlayTests : GameRun
         Game.TapButton("icons/nav-settings");
         Host.Run(1);
         Game.TapButton("Sign In");
+        Game.TapButton("Sign in");
         Game.TapButton("Continue");
         Host.Run(3);
         Game.TapButton("icons/nav-settings");

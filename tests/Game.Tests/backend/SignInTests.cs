@@ -64,6 +64,7 @@ public sealed class SignInTests : GameRun
         }
         else
             Game.TapButton("Sign In");
+        Game.TapButton("Sign in");
         backend.Suffer(null, backend.Addresses.ChangeProfileUrl);
         Game.TapButton("Continue");
         Host.Run(3);
@@ -86,6 +87,7 @@ public sealed class SignInTests : GameRun
             var backend = BuiltInBackend.Current;
             backend.Suffer(isAnswered ? null : BackendTrouble.Answers(500), backend.Addresses.LoginUrl);
             _ = ContextsContainer.Get<FacebookLoginHandler>().SignIn();
+            game.TapButton("Sign in");
             game.RunUntil(() => game.HasButton("Continue"), "it has worked there, too");
             Assert.Equal(isAnswered ? first : "", UserIdService.PublicId);
 
@@ -127,9 +129,24 @@ public sealed class SignInTests : GameRun
 
         World.Settings.SetText("LocalSignIn", "");
         Game.TapButton("Try Again");
+        Game.TapButton("Sign in");
         Game.TapButton("Continue");
         Host.Run(3);
         Assert.True(Player.IsSignedInToFacebook());
+        AssertAtHome();
+    }
+
+    [Fact]
+    public void Whoever_is_asked_may_take_his_time()
+    {
+        SignIn(LocalSignInOutcome.Panel);
+        Host.Run(130);
+        Game.TapButton("Cancel");
+        Game.TapButton("Try Again");
+        Host.Run(130);
+        Game.TapButton("Sign in");
+        Game.TapButton("Continue");
+        Host.Run(3);
         AssertAtHome();
     }
 

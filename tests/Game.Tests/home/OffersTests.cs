@@ -44,7 +44,7 @@ public sealed class OffersTests : GameRun
             new(-0.05, () => { }, []),
             new(0.1, () => Refuse(Magic, "$9.99", "Cancel"), [Magic]),
             new(0.9, () => { }, [Magic]),
-            new(1.1, () => Refuse(Siesta, "$1.99", "Payment fails"), [Magic, Siesta]),
+            new(1.1, () => Refuse(Siesta, "$1.99", "Cancel"), [Magic, Siesta]),
             new(1.2, () => Buy(Magic, "$9.99"), [Siesta], 9000, 26),
             new(2.5, () => Buy(Siesta, "$1.99"), [], 1000),
             new(7.9, () => { }, []),

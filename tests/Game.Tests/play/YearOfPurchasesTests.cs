@@ -198,6 +198,7 @@ public sealed class YearOfPurchasesTests : GameRun
             return;
         }
 
+        Game.TapButton("Sign in");
         Game.RunUntil(() => Game.HasButton("Continue") || Game.HasButton("Try again"), "signed in");
         Check(before);
         Game.TapButton(Game.HasButton("Continue") ? "Continue" : "ui/button-close");

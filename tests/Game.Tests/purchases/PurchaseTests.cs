@@ -13,6 +13,12 @@ public sealed class PurchaseTests : GameRun
 {
     private const string Buy = "Buy for $0.99";
 
+    /// <summary>Players aren't offered a payment that fails.</summary>
+    public PurchaseTests()
+        : base(isForDebugging: true)
+    {
+    }
+
     private static InAppPurchaseHistoryService History => ContextsContainer.Get<InAppPurchaseHistoryService>();
 
     [Fact]

@@ -1,6 +1,7 @@
 using Engine.Content;
 using Engine.Hosting;
 using Engine.Staging;
+using Modules.Infrastructure;
 using Newtonsoft.Json.Linq;
 
 namespace Modules.Contexts.Application.Backend.Local;
@@ -8,6 +9,9 @@ namespace Modules.Contexts.Application.Backend.Local;
 /// <summary>How signing in goes, for a try: the setting "LocalSignIn" names one.</summary>
 public enum LocalSignInOutcome
 {
+    /// <summary>The player is asked.</summary>
+    Panel,
+
     Succeeds,
     Cancels,
     Fails,
@@ -18,13 +22,15 @@ public enum LocalSignInOutcome
 public sealed class LocalFacebook : IFacebook, IBackendPart
 {
     private const string Id = "local";
-    private const double DialogSeconds = 1;
+    private const double WorkSeconds = 0.6;
 
     public bool IsForTesting => true;
 
     public bool IsInitialized { get; private set; }
 
     public bool IsLoggedIn { get; private set; }
+
+    public bool IsAsking { get; private set; }
 
     public string GraphHost => BuiltInBackend.Address.TrimEnd('/');
 
@@ -46,11 +52,14 @@ public sealed class LocalFacebook : IFacebook, IBackendPart
 
     public async Task<FacebookAnswer> LogIn(IReadOnlyList<string> permissions)
     {
-        await World.Current.Time.Delay(DialogSeconds);
-        switch (StandIn.Choice<LocalSignInOutcome>("LocalSignIn"))
+        var outcome = StandIn.Choice<LocalSignInOutcome>("LocalSignIn");
+        if (outcome == LocalSignInOutcome.Panel)
+            outcome = await AskPlayer();
+        if (outcome == LocalSignInOutcome.Cancels)
+            return FacebookAnswer.Cancelled;
+        await World.Current.Time.Delay(WorkSeconds);
+        switch (outcome)
         {
-            case LocalSignInOutcome.Cancels:
-                return FacebookAnswer.Cancelled;
             case LocalSignInOutcome.Fails:
                 return FacebookAnswer.Failed("The network said no.");
             case LocalSignInOutcome.NeverAnswers:
@@ -72,6 +81,18 @@ public sealed class LocalFacebook : IFacebook, IBackendPart
 
     public void AddTo(BuiltInBackend backend) =>
         backend.Get($"{GraphHost}/v19.0/{Id}/picture", _ => new BackendAnswer(200, "") { Picture = PictureOf("players/player-guest") });
+
+    /// <summary>The sheet lies in the game's window, so what turns over it for the network must make way.</summary>
+    private async Task<LocalSignInOutcome> AskPlayer()
+    {
+        var sheet = new TestSignInPopUpArguments();
+        IsAsking = true;
+        SignalBus.Get<StopLoadingAnimationSignal>().Invoke();
+        await ContextsContainer.Get<IPopUpService>().OpenPopupAsync(sheet);
+        SignalBus.Get<StartLoadingAnimationSignal>().Invoke();
+        IsAsking = false;
+        return sheet.Outcome;
+    }
 
     private static byte[] PictureOf(string name)
     {

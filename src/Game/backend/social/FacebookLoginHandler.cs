@@ -10,7 +10,7 @@ public sealed class FacebookLoginHandler(
     FacebookLoginService facebookLoginService, IPlayerService playerService, ProfileSpriteService profileSpriteService, SyncService syncService,
     OnlineAccount onlineAccount, IPopUpService popUps) : IService
 {
-    /// <summary>Seconds until the player is offered a way out.</summary>
+    /// <summary>Seconds without an answer until the player is offered a way out.</summary>
     private const double Patience = 5;
 
     /// <summary>Seconds after which no answer is one.</summary>
@@ -24,7 +24,7 @@ public sealed class FacebookLoginHandler(
 
     public async Task SignIn()
     {
-        using var block = new InputBlock();
+        using var block = new InputBlock(typeof(SheetButton));
         SignalBus.Get<StartLoadingAnimationSignal>().Invoke();
         try
         {
@@ -66,7 +66,11 @@ public sealed class FacebookLoginHandler(
         var answer = new TaskCompletionSource<FacebookLoginResponseModel>(TaskCreationOptions.RunContinuationsAsynchronously);
         _facebookSignInTaskCompletionSource = answer;
         facebookLoginService.SignIn();
-        if (!await World.Current.Time.Within(answer.Task, Patience))
+        var time = World.Current.Time;
+        for (double end = time.Now + Patience; !answer.Task.IsCompleted && time.Now < end; await time.NextFrame())
+            if (facebookLoginService.IsAsking)
+                end = time.Now + Patience;
+        if (!answer.Task.IsCompleted)
             await OfferWayOut(answer, block);
         return await answer.Task;
     }

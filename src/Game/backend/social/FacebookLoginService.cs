@@ -18,6 +18,8 @@ public sealed class FacebookLoginService(IFacebook facebook)
 
     public bool IsForTesting => facebook.IsForTesting;
 
+    public bool IsAsking => facebook.IsAsking;
+
     public void OnFacebookInitialized() => _sdkInitialized = true;
 
     /// <summary>Who is still logged in there isn't asked again.</summary>

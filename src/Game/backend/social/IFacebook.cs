@@ -22,6 +22,9 @@ public interface IFacebook
 
     bool IsLoggedIn { get; }
 
+    /// <summary>The player is in its dialog, and can leave it there.</summary>
+    bool IsAsking { get; }
+
     /// <summary>Where it answers for pictures.</summary>
     string GraphHost { get; }
 

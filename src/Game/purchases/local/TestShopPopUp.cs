@@ -1,5 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
-using Engine.Scenes;
+using Engine.Hosting;
 using Modules.Infrastructure;
 using static Modules.Infrastructure.Kit;
 
@@ -22,17 +22,12 @@ public sealed class TestShopPopUp : PopUp<TestShopPopUpArguments>
     protected override UIElement Build() => Panel("Test shop",
         Text("This is only a test.\nNo money is taken."),
         Choice(ButtonLook.Buy, $"Buy for {Arguments.Product.PriceString}", null),
-        Choice(ButtonLook.Offer, "Payment fails", PurchaseFailureReason.PaymentDeclined),
+        World.Current.IsForDebugging ? Choice(ButtonLook.Offer, "Payment fails", PurchaseFailureReason.PaymentDeclined) : null,
         Choice(ButtonLook.Quiet, "Cancel", PurchaseFailureReason.UserCancelled));
 
-    private Button Choice(ButtonLook look, string label, PurchaseFailureReason? refusal)
+    private Button Choice(ButtonLook look, string label, PurchaseFailureReason? refusal) => SheetButton.Create(look, label, () =>
     {
-        var button = ButtonOf(look, label, () =>
-        {
-            Arguments.Refusal = refusal;
-            Close();
-        });
-        button.Object.Add(new ShopSheetButton());
-        return button;
-    }
+        Arguments.Refusal = refusal;
+        Close();
+    });
 }
