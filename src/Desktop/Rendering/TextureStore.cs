@@ -147,7 +147,8 @@ internal sealed class TextureStore(GraphicsDevice device, PreparedPixels prepare
         }
 
         _unused.Clear();
-        if (isMuchFree && !HasGivenBack)
+        bool isWindowLarge = Detail.Levels == 0; // a small one gains little, and its first board would have to fetch all that anew
+        if (isMuchFree && !HasGivenBack && isWindowLarge)
         {
             WindowLibrary.ReleaseCompiler();
             SystemMemory.Trim();

@@ -15,10 +15,18 @@ public sealed class OrderedList<T> : IEnumerable<T>
     }
 
     /// <summary>Those from one place on, up to another and without it.</summary>
-    public IEnumerable<T> Between(int first, int end) =>
-        _entries.Where(entry => entry.Place >= first && entry.Place < end).Select(entry => entry.Item);
+    public IEnumerable<T> Between(int first, int end)
+    {
+        foreach (var (place, item) in _entries)
+            if (place >= first && place < end)
+                yield return item;
+    }
 
-    public IEnumerator<T> GetEnumerator() => _entries.Select(entry => entry.Item).GetEnumerator();
+    public IEnumerator<T> GetEnumerator()
+    {
+        foreach (var (_, item) in _entries)
+            yield return item;
+    }
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }

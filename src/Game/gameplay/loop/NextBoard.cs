@@ -50,7 +50,8 @@ public sealed class NextBoard(
             return;
         var stage = new GameObject("Rehearsal").Add(HolderGround.Plain(WallStyles.Chosen));
         var chance = World.Current.Random;
-        new BoardFactory(stage, new BoardServices { Traffic = new LevelTrafficController() }).Create()
+        var parts = new BoardParts { Visuals = services.Boards.Visuals };
+        new BoardFactory(stage, new BoardServices { Traffic = new LevelTrafficController() }, parts).Create()
             .SetUp(LevelModelUtils.Read(LevelModelUtils.Write(level)));
         World.Current.Random = chance;
         await World.Current.Backstage.Rehearse(stage, CameraView.Of(camera));

@@ -38,7 +38,7 @@ public sealed class BoardFactory
     public BoardFactory(GameObject root, BoardServices services, BoardParts? parts = null)
     {
         parts ??= new BoardParts();
-        Services = services;
+        (Services, Visuals) = (services, parts.Visuals);
         DestroySystem = new DestroySystem(services.Items, services.Traffic);
         services.StackController = new StackController(parts.Holder ?? root.Add(new StackView()), parts.Matches, services);
         services.StackController.Initialize();
@@ -61,6 +61,8 @@ public sealed class BoardFactory
     }
 
     public BoardServices Services { get; }
+
+    public BoardItemVisualConfig Visuals { get; }
 
     /// <summary>Takes items off whichever board they stand on.</summary>
     public DestroySystem DestroySystem { get; }

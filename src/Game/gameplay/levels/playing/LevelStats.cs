@@ -101,6 +101,10 @@ public sealed class LevelStats : IDisposable
     public IEnumerable<KeyValuePair<string, object>> GetLevelStats() =>
         GetLevelStatsWithoutExtraParametersForCharLimit().Append(new("level_type", GetLevelType()));
 
-    private IEnumerable<int> CarsInTunnels() =>
-        _cellGrid.Select(cell => cell.BoardItem?.GetComponent<ITunnelMouth>()).OfType<ITunnelMouth>().Select(tunnel => tunnel.GetCarCountInside());
+    private IEnumerable<int> CarsInTunnels()
+    {
+        foreach (var cell in _cellGrid)
+            if (cell.BoardItem?.GetComponent<ITunnelMouth>() is { } tunnel)
+                yield return tunnel.GetCarCountInside();
+    }
 }
