@@ -39,6 +39,7 @@ public sealed class OnlineAccount
             ShouldUseLibraryHttp = player.ShouldUseLibraryHttp(),
             TokenService = token,
             BackendAddress = _addresses.CurrentSettings.BaseUrl,
+            LevelStoreAddress = _addresses.CurrentSettings.LevelStoreUrl,
         };
     }
 

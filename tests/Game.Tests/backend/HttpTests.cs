@@ -53,6 +53,24 @@ public sealed class HttpTests : GameTest
     }
 
     [Theory]
+    [InlineData("https://backend.invalid/", "Bearer secret")]
+    [InlineData("http://backend.invalid/", null)]
+    [InlineData("https://levels.example/", null)]
+    [InlineData("no address", null)]
+    public void The_level_store_that_is_named_gets_the_token_over_https(string named, string? expected)
+    {
+        _token.SetToken("secret");
+        string asked = named.StartsWith("http:", StringComparison.Ordinal) ? named : "https://backend.invalid/";
+        var proxy = Proxy(backend: "https://backend.example/", levelStore: named);
+        Host.Await(proxy.Post<string>(new Uri(asked + "time"), new { }, addDeviceInfoHeaders: true));
+        ExpectFailure("No part of the backend answers POST /time");
+
+        var headers = Backend.Requests[^1].Headers;
+        Assert.Equal(expected, headers.GetValueOrDefault("Authorization"));
+        Assert.DoesNotContain("X-Client-ID", headers.Keys);
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void Without_a_login_only_calls_go_out_that_need_none(bool isLibrary)
@@ -126,8 +144,11 @@ public sealed class HttpTests : GameTest
         Assert.Equal(expected, Backend.Requests[^1].Headers["X-Device-Model"]);
     }
 
-    private HttpProxy Proxy(bool isLibrary = true, string backend = BuiltInBackend.Address) => HttpProxyFactory.Create(
-        new HttpProxyFactoryParams { ShouldUseLibraryHttp = isLibrary, TokenService = _token, BackendAddress = backend });
+    private HttpProxy Proxy(bool isLibrary = true, string backend = BuiltInBackend.Address, string levelStore = "") => HttpProxyFactory.Create(
+        new HttpProxyFactoryParams
+        {
+            ShouldUseLibraryHttp = isLibrary, TokenService = _token, BackendAddress = backend, LevelStoreAddress = levelStore,
+        });
 
     private sealed class Rock
     {

@@ -18,6 +18,8 @@ public sealed record HttpAnswer(HttpStatusCode Status, string StatusText, byte[]
 /// </summary>
 public static class Exchange
 {
+    internal const string ContentType = "Content-Type", JsonType = "application/json";
+
     private const int LargestAnswer = 16_000_000; // 120 level files are less than half of it
     private const double UsualSeconds = 60;
 
@@ -47,7 +49,9 @@ public static class Exchange
         foreach (var (name, value) in model.Headers ?? new Dictionary<string, string>())
             request.Headers.TryAddWithoutValidation(name, value);
         if (model.PayloadAsObject is { } payload)
-            request.Content = new StringContent(Json.Write(payload), Encoding.UTF8, "application/json");
+            request.Content = new StringContent(Json.Write(payload), Encoding.UTF8, JsonType);
+        else if (model.Headers?.TryGetValue(ContentType, out string? type) == true)
+            (request.Content = new ByteArrayContent([])).Headers.TryAddWithoutValidation(ContentType, type); // only a body can carry it, if an empty one
         return request;
     }
 

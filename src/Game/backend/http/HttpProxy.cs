@@ -3,14 +3,20 @@ using Modules.Infrastructure;
 namespace Modules.Contexts.Application.Backend;
 
 /// <summary>
-/// Every call to the backend goes through here. It never throws and never repeats a call; the token of the login and the device's headers
-/// go to the backend's own address only.
+/// Every call to the backend goes through here. It never throws and never repeats a call, and one limit holds for all of it, connecting
+/// included. The device's headers go to the backend's own address only, the token of the login also to the authors' level store.
 /// </summary>
 public sealed class HttpProxy(
-    CancellationTokenSource cancellationTokenSource, TokenService? tokenService, IHttpRequestService httpRequestService, string backendAddress)
+    CancellationTokenSource cancellationTokenSource, TokenService? tokenService, IHttpRequestService httpRequestService, string backendAddress,
+    string levelStoreAddress = "")
     : IInitializable, IDisposable
 {
     private readonly string _backend = HostOf(new Uri(backendAddress));
+
+    /// <summary>None where the token could be read on its way.</summary>
+    private readonly string? _levelStore =
+        Uri.TryCreate(levelStoreAddress, UriKind.Absolute, out var store) && store.Scheme == Uri.UriSchemeHttps ? HostOf(store) : null;
+
     private Dictionary<string, string> _deviceHeaders = [];
 
     /// <summary>Also known later than the first call: who the player is.</summary>
@@ -65,11 +71,12 @@ public sealed class HttpProxy(
 
     private Dictionary<string, string>? GetHeaders(Uri uri, bool addDeviceInfoHeaders)
     {
-        if (HostOf(uri) != _backend)
+        string host = HostOf(uri);
+        if (host != _backend && host != _levelStore)
             return null;
-        var headers = addDeviceInfoHeaders ? new Dictionary<string, string>(_deviceHeaders) : [];
+        var headers = addDeviceInfoHeaders && host == _backend ? new Dictionary<string, string>(_deviceHeaders) : [];
         if (tokenService?.AccessToken is { Length: > 0 } token)
-            headers["Authorization"] = "Bearer " + token;
+            (headers["Authorization"], headers[Exchange.ContentType]) = ("Bearer " + token, Exchange.JsonType);
         return headers;
     }
 }

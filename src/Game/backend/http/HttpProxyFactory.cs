@@ -21,6 +21,9 @@ public sealed class HttpProxyFactoryParams
 
     /// <summary>Only this host gets to know player and device.</summary>
     public required string BackendAddress { get; init; }
+
+    /// <summary>Gets the token, too, if it is asked over https.</summary>
+    public string LevelStoreAddress { get; init; } = "";
 }
 
 public static class HttpProxyFactory
@@ -45,7 +48,8 @@ public static class HttpProxyFactory
         var source = new CancellationTokenSource();
         var settings = parameters.JsonSerializerSettings ?? GetDefaultJsonSerializerSettings();
         var proxy = new HttpProxy(
-            source, tokenService, CreateHttpRequestService(source, settings, parameters.ShouldUseLibraryHttp), parameters.BackendAddress);
+            source, tokenService, CreateHttpRequestService(source, settings, parameters.ShouldUseLibraryHttp), parameters.BackendAddress,
+            parameters.LevelStoreAddress);
         proxy.CacheDeviceInfoHeaders();
         return proxy;
     }
