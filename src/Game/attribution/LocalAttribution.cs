@@ -4,14 +4,20 @@ using Modules.Contexts.Application.Player;
 
 namespace Modules.Contexts.Application.Attribution;
 
-/// <summary>Stands in for the service. Nobody can say where a player on a desktop came from, so it tells nothing by itself.</summary>
+/// <summary>Stands in for the service, and answers at each start as that does. Nobody can say where a player on a desktop came from.</summary>
 public sealed class LocalAttribution : IAttribution
 {
+    private const string Name = "Local";
+
     private Action<AdjustAttributionModel?>? _attributionChanged;
 
-    public void Start(AdjustConfig config, Action<AdjustAttributionModel?> attributionChanged) => _attributionChanged = attributionChanged;
+    public void Start(AdjustConfig config, Action<AdjustAttributionModel?> attributionChanged)
+    {
+        _attributionChanged = attributionChanged;
+        Answer(new AdjustAttributionModel { TrackerName = Name, Network = Name });
+    }
 
-    /// <summary>As if the service had found out.</summary>
+    /// <summary>As if the service had found out more.</summary>
     public void Answer(AdjustAttributionModel? attribution) => _attributionChanged?.Invoke(attribution);
 
     public void TrackEvent(string token) => Write(token);

@@ -17,7 +17,9 @@ public sealed class AttributionTests : GameRun
     {
         CorvelEngineThreadExecuter.Initialize(); // the tests' own scene was the first
         Start(24);
-        Assert.Null(Player.GetAttributionModel());
+        Assert.Equal("Local", Player.GetAttributionModel()!.Network);
+        Assert.Single(_reports, report => report.Name == "on_adjust_attribution");
+        _reports.Clear();
         var service = (LocalAttribution)ContextsContainer.Get<IAttribution>();
         service.Answer(null);
         service.Answer(new AdjustAttributionModel { Network = "early" });

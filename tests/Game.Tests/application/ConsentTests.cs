@@ -13,7 +13,7 @@ public sealed class ConsentTests : GameRun
     [InlineData(true, null, false, 0, true)]    // agreed in an earlier game
     [InlineData(false, true, false, 0, true)]
     [InlineData(false, false, false, 0, false)] // closing the form is no consent
-    [InlineData(false, null, false, 0, false)]
+    [InlineData(false, null, false, 0, true)]   // none is needed
     [InlineData(true, null, true, 0, false)]    // nobody could be asked
     [InlineData(true, null, false, 10, true)]   // the answer comes when the game has long begun
     public void Ads_start_with_the_players_real_answer(bool hasAgreed, bool? answer, bool isOffline, double seconds, bool hasConsent)

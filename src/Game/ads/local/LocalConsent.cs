@@ -3,7 +3,7 @@ using Engine.Scenes;
 
 namespace Modules.Contexts.Application.Ads.Local;
 
-/// <summary>Stands in for a consent platform. Our own breaks follow nobody, so it never asks, and nobody has agreed.</summary>
+/// <summary>Stands in for a consent platform. Our own breaks follow nobody, so it never asks, and ads may start.</summary>
 public sealed class LocalConsent : Component, IConsentPlatform
 {
     /// <summary>What the player chose in an earlier game.</summary>
@@ -19,7 +19,7 @@ public sealed class LocalConsent : Component, IConsentPlatform
 
     public ConsentStatus Status => HasAgreed ? ConsentStatus.Obtained : Answer is null ? ConsentStatus.NotRequired : ConsentStatus.Required;
 
-    public bool CanRequestAds => HasAgreed;
+    public bool CanRequestAds => Status is ConsentStatus.Obtained or ConsentStatus.NotRequired;
 
     public async Task Update()
     {
