@@ -95,7 +95,7 @@ public sealed class OnlineAccount
         if (login.Success)
             _login.TokenService.SetToken(login.Data.Token);
         else
-            UserIdService.PublicId = ""; // better nobody than the wrong one, until the next start
+            UserIdService.GivenId = ""; // better nobody than the wrong one, until the next start
         _firebase.SetUserProperties();
         _mainProxy.CacheDeviceInfoHeaders();
     }

@@ -1,5 +1,6 @@
 using Game.Tests.LevelFiles;
 using Game.Tests.Play;
+using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Backend.Local;
 using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Player;
@@ -74,6 +75,30 @@ public sealed class AccountTests : GameRun
                 Assert.Empty(Backend.Asked(Backend.Addresses.ChangeProfileUrl));
             });
         });
+    }
+
+    [Fact]
+    public void Whoever_has_no_account_yet_has_an_id_that_lasts_and_keeps_his_name_when_he_gets_one()
+    {
+        NobodyAnswers();
+        Start(24);
+        string id = UserIdService.PublicId;
+        Assert.Equal(id, Backend.Asked(Backend.Addresses.LoginUrl)[0].Headers["X-Client-ID"]);
+        Restart(
+            (PlayedGame _) =>
+            {
+                Assert.Equal(id, UserIdService.PublicId);
+                TakeName("Ludovica");
+                Restart(later =>
+                {
+                    later.Run(3);
+                    Assert.NotEqual(id, UserIdService.PublicId);
+                    Assert.Equal("Ludovica", Player.GetProfileInfo().UserName);
+                });
+            },
+            _ => NobodyAnswers());
+
+        static void NobodyAnswers() => Backend.Suffer(BackendTrouble.Answers(500));
     }
 
     /// <summary>Whoever loses one of the first levels begins anew at the first, below what the backend has seen.</summary>

@@ -89,7 +89,7 @@ public sealed class SignInTests : GameRun
             _ = ContextsContainer.Get<FacebookLoginHandler>().SignIn();
             game.TapButton("Sign in");
             game.RunUntil(() => game.HasButton("Continue"), "it has worked there, too");
-            Assert.Equal(isAnswered ? first : "", UserIdService.PublicId);
+            Assert.Equal(isAnswered, UserIdService.PublicId == first);
 
             backend.Suffer(BackendTrouble.Answers(500), backend.Addresses.ChangeProfileUrl);
             ContextsContainer.Get<SyncService>().ChangeProfileInfo(new ProfileInfo { UserName = "Pia", ImageId = "2" });

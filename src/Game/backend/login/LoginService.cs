@@ -23,9 +23,9 @@ public sealed class LoginService(HttpProxy httpProxy, IPlayerService playerServi
                 return response;
             if (response.Data.UserPublicId is { Length: > 0 } publicId)
             {
-                if (UserIdService.PublicId.Length > 0 && UserIdService.PublicId != publicId)
+                if (UserIdService.GivenId.Length > 0 && UserIdService.GivenId != publicId)
                     UnsentProfile.Forget();
-                UserIdService.PublicId = publicId;
+                UserIdService.GivenId = publicId;
             }
 
             UserName = UnsentProfile.Profile?.UserName ?? response.Data.UserName; // what the player chose since is on its way there

@@ -5,7 +5,7 @@ namespace Modules.Contexts.Application.Backend;
 
 /// <summary>
 /// The player's two ids. The device's is a secret: it opens the account and goes nowhere but to the login. For all else, from adverts to a
-/// mail to the support, there is the public one that the login answers with.
+/// mail to the support, there is the public one that the login answers with. Until then, or where it has none, the game makes its own.
 /// </summary>
 public static class UserIdService
 {
@@ -18,14 +18,28 @@ public static class UserIdService
 
     private const string Key = "CorvelUserId";
     private const string PublicKey = "CorvelUserPublicId";
+    private const string OwnKey = "CorvelUserOwnPublicId";
 
     private static readonly PerGame<State> Current = new(() => new State());
 
-    /// <summary>Empty until the first login.</summary>
-    public static string PublicId
+    public static string PublicId => GivenId is { Length: > 0 } id ? id : OwnId;
+
+    /// <summary>As the backend knows the player. Empty until a login says it.</summary>
+    internal static string GivenId
     {
         get => World.Current.Settings.GetText(PublicKey);
-        internal set => World.Current.Settings.SetText(PublicKey, value);
+        set => World.Current.Settings.SetText(PublicKey, value);
+    }
+
+    private static string OwnId
+    {
+        get
+        {
+            var settings = World.Current.Settings;
+            if (!settings.Has(OwnKey))
+                settings.SetText(OwnKey, $"{Guid.NewGuid():N}");
+            return settings.GetText(OwnKey);
+        }
     }
 
     /// <summary>The secret, for the login alone.</summary>

@@ -47,7 +47,7 @@ public class StreakGetLeaderboardResponse : IRun
     /// <summary>The backend has no name for it. Another account's tournament may have begun in the same second.</summary>
     [JsonIgnore]
     public string EventId => StartTime == 0 ? "" : string.Create(
-        CultureInfo.InvariantCulture, $"{StartTime} {Players.Own()?.PublicId ?? UserIdService.PublicId}");
+        CultureInfo.InvariantCulture, $"{StartTime} {Players.Own()?.PublicId ?? UserIdService.GivenId}");
 
     bool IRun.IsSettled => IsClaimed && IsFinished;
 }

@@ -5,7 +5,7 @@ using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.Settings;
 
-/// <summary>What the player tells the support; a tap copies it. Before the first login there is none.</summary>
+/// <summary>What the player tells the support; a tap copies it.</summary>
 public sealed class UserIdView : Component
 {
     private readonly Label _text = Kit.Text(Words, TextLook.Note, Kit.ContentWidth);
@@ -19,16 +19,12 @@ public sealed class UserIdView : Component
 
     private static string Words => $"Player {UserIdService.PublicId}";
 
-    public static UIElement? Create() => UserIdService.PublicId.Length > 0 ? new UserIdView()._button : null;
+    public static UIElement Create() => new UserIdView()._button;
 
     /// <summary>Whoever signs in may be another player afterwards.</summary>
     protected override void OnCreated() => SignalBus.Get<FacebookStateChanged>().Subscribe(UpdateText);
 
-    private void UpdateText()
-    {
-        _text.Text = Words;
-        Object.SetActive(UserIdService.PublicId.Length > 0);
-    }
+    private void UpdateText() => _text.Text = Words;
 
     private void CopyUserId()
     {
