@@ -11,12 +11,14 @@ public static class Garden
     private static readonly Surface Orange = new(Color.Hex(0xFFA832), Gloss: 0.8f);
     private static readonly Surface Bloom = new(Color.Hex(0x926CE2), Gloss: 0);
     private static readonly Surface Blossom = new(Color.Hex(0xC8ACF8), Gloss: 0.05f);
+    private static readonly Surface Blade = new(Color.Hex(0xDCEE7C), Gloss: 0.1f, Glow: 0.15f);
     private static readonly Surface Cloth = new(Color.Hex(0xF8E8CE), Gloss: 0.15f);
     private static readonly Surface Stripe = new(Color.Hex(0xEC7C6C), Gloss: 0.15f);
 
     private static readonly Lazy<Mesh> TreeMesh = new(static () => Crown("tree", Color.Hex(0x2F5C48), Leaf, Orange, 7, 14));
     private static readonly Lazy<Mesh> LavenderMesh = new(static () => Crown("lavender", Color.Hex(0x4C3494), Bloom, Blossom, 17, 10));
     private static readonly Lazy<Mesh> ParasolMesh = new(Canopy);
+    private static readonly Lazy<Mesh> GrassMesh = new(Tuft);
 
     /// <param name="size">Half its width.</param>
     public static GameObject Tree(Vector2 place, float size = 0.45f) =>
@@ -27,6 +29,10 @@ public static class Garden
 
     public static GameObject Parasol(Vector2 place, float size = 0.625f) =>
         Put("parasol", ParasolMesh.Value, place, size);
+
+    /// <summary>A tuft that grows out of a hedge's top.</summary>
+    public static GameObject Grass(Vector2 place, float size) =>
+        new GameObject("grass").At(place.X, place.Y).Scaled(size).With(new MeshRenderer { Mesh = GrassMesh.Value });
 
     private static GameObject Put(string name, Mesh mesh, Vector2 place, float size)
     {
@@ -56,6 +62,23 @@ public static class Garden
         }
 
         return builder.BakeSkyLight(reach: 0.8f, cell: 0.05f).Build(name, new Footprint(new Vector2(0.95f), 0.8f, 0.95f));
+    }
+
+    /// <summary>A fan of plump blades. They lean away from the viewer, or one would only see their tips.</summary>
+    private static Mesh Tuft()
+    {
+        var builder = new MeshBuilder { Shade = static (p, color) => Color.Lerp(Color.Hex(0x5FA04A), color, Math.Clamp(1.6f * p.Y, 0, 1)) };
+        for (int i = -2; i <= 2; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 0.62f);
+            float length = 1.1f - 0.13f * Math.Abs(i);
+            builder.Loft(Blade, [Ring(0, 1.2f, 0.14f), Ring(0.25f, 1.75f, 0.21f), Ring(0.6f, 2, 0.2f), Ring(0.9f, 2.1f, 0.1f)], cap: 0.02f);
+
+            Vector3[] Ring(float away, float height, float width) => Array.ConvertAll(
+                MeshBuilder.Circle(width, height, 2), p => p + new Vector3(sin, cos, 0) * away * length);
+        }
+
+        return builder.Build("grass");
     }
 
     private static Mesh Canopy()

@@ -14,7 +14,15 @@ public sealed class GardenLayout(BoardOutline outline, int seed, float middle)
     private static readonly Vector2 Bed = new(2.96f, 2.15f);
 
     private const float Gap = 0.06f;
-    private const float OnNarrowWalls = 0.8f, OnWideWalls = 0.4f;
+    private const int Tries = 15;
+
+    /// <summary>Two flowers of one cell stand so far apart in either direction: side by side they would look like a row.</summary>
+    private const float Apart = 0.2f;
+
+    private const float GrassSize = 0.14f;
+
+    /// <summary>Where grass grows out of the hedge, from the road.</summary>
+    private const float GrassPlace = 0.25f;
 
     /// <summary>Hedges and rims take so much of the green beside the road.</summary>
     private const float WallWidth = 0.28f;
@@ -32,19 +40,48 @@ public sealed class GardenLayout(BoardOutline outline, int seed, float middle)
     /// <summary>Without asking for room.</summary>
     public void Plant(Func<Vector2, float, GameObject> kind, Vector2 place, float size) => _taken.Add((kind, place, size));
 
-    /// <summary>Moves a flower from the middle only towards where the wall goes on.</summary>
+    /// <summary>A flower for each cell, a second one where it finds room, and now and then grass on the upper edge.</summary>
     public void PlantOnWall(Vector2 cell, WallDirectionSetterComponent wall)
     {
         // Both halves of a mirrored board ask for the same numbers.
         float beside = cell.X - middle;
         var random = Dice((int)MathF.Abs(2 * beside), (int)cell.Y, 1);
-        int side = beside < 0 ? -1 : 1;
-        var (inner, outer) = side < 0 ? (wall.RightMiddle, wall.LeftMiddle) : (wall.LeftMiddle, wall.RightMiddle);
-        var place = cell + new Vector2(side * Shift(random, inner, outer), Shift(random, wall.BottomMiddle, wall.TopMiddle));
-        float size = 0.23f + 0.05f * random.NextSingle();
-        int edges = (int)(4 - wall.LeftMiddle - wall.RightMiddle - wall.BottomMiddle - wall.TopMiddle);
-        if (random.NextSingle() < (edges > 1 ? OnNarrowWalls : OnWideWalls) && !Touches(place, size))
-            Plant(Garden.Lavender, place, size);
+        var places = new WallFlowerPositionSetter(wall, random, isMirrored: beside < 0);
+        float size = FlowerSize(random);
+        var first = cell + places.FindNearMiddle();
+        for (int i = 1; i < Tries && Touches(first, size); i++)
+            first = cell + places.FindNearMiddle();
+        Plant(Garden.Lavender, first, size);
+
+        size = FlowerSize(random);
+        bool hasSecond = random.Next(3) > 0;
+        for (int i = 0; hasSecond && i < Tries; i++)
+        {
+            var second = cell + places.FindAnywhere();
+            if (Touches(second, size) || MathF.Min(MathF.Abs(second.X - first.X), MathF.Abs(second.Y - first.Y)) < Apart)
+                continue;
+            Plant(Garden.Lavender, second, size);
+            break;
+        }
+
+        PlantGrass(random, cell + new Vector2(0, 0.5f - GrassPlace), wall);
+
+        // Most are large.
+        static float FlowerSize(Random random) => 0.17f + 0.05f * (1 - MathF.Exp(-7 * random.NextSingle()));
+    }
+
+    /// <summary>Most of it where two cells meet.</summary>
+    private void PlantGrass(Random random, Vector2 edge, WallDirectionSetterComponent wall)
+    {
+        bool isMiddle = IsLucky(0.1f), isLeft = IsLucky(0.1f), isRight = IsLucky(0.9f);
+        if (isMiddle && wall.TopMiddle == WallMiddleType.Open)
+            Plant(Garden.Grass, edge, GrassSize);
+        if (isLeft && !isMiddle && wall.TopLeftCorner == WallCornerType.LinearX)
+            Plant(Garden.Grass, edge - new Vector2(0.5f, 0), GrassSize);
+        if (isRight && !isLeft && !isMiddle && wall.TopRightCorner == WallCornerType.LinearX)
+            Plant(Garden.Grass, edge + new Vector2(0.5f, 0), GrassSize);
+
+        bool IsLucky(float probability) => random.NextSingle() < probability;
     }
 
     /// <summary>Beds on the green around the board. All of them stay inside the area, so that neighbours meet without a cut.</summary>
@@ -95,12 +132,6 @@ public sealed class GardenLayout(BoardOutline outline, int seed, float middle)
     }
 
     private Random Dice(int x, int y, int use) => new((((seed * 31 + x) * 8191 + y) * 127 + use) & int.MaxValue);
-
-    private static float Shift(Random random, WallMiddleType low, WallMiddleType high)
-    {
-        float from = low == WallMiddleType.Close ? -0.3f : 0, to = high == WallMiddleType.Close ? 0.3f : 0;
-        return float.Lerp(from, to, random.NextSingle());
-    }
 
     private bool Touches(Vector2 place, float size) => _taken.Exists(other => Vector2.Distance(place, other.Place) < size + other.Reach + Gap);
 
