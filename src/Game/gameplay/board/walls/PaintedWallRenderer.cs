@@ -64,7 +64,9 @@ public abstract class PaintedWallRenderer(GameObject parent, ScreenEdgeDetector 
     }
 
     /// <summary>What stands on the walls and beside the board.</summary>
-    protected abstract void Decorate(GardenLayout layout, Vector2 min, Vector2 max);
+    protected virtual void Decorate(GardenLayout layout, Vector2 min, Vector2 max)
+    {
+    }
 
     private void Settle(Vector2 patternShift)
     {
