@@ -45,9 +45,9 @@ public sealed class RemoteConfigTests : GameRun
     }
 
     [Theory]
-    [InlineData("true", CarFace.Asleep)]
-    [InlineData("false", CarFace.Awake)]
-    public void A_deployment_decides_whether_blocked_cars_sleep(string isEmojiEnabled, CarFace face)
+    [InlineData("true", CarFace.Asleep, 1)]
+    [InlineData("false", CarFace.None, 0.15f)]
+    public void A_deployment_decides_whether_faces_or_colours_tell_who_is_blocked(string isEmojiEnabled, CarFace face, float brightness)
     {
         string folder = Path.Combine(World.Files.Temporary, "deployment");
         SafeFile.Write(Path.Combine(folder, "IsEmojiEnabled.json"), Encoding.UTF8.GetBytes(isEmojiEnabled));
@@ -56,7 +56,7 @@ public sealed class RemoteConfigTests : GameRun
         Game.Open(LevelTexts.Board("R\nB"));
         Game.Run(0.5);
         var blocked = PlayedGame.Level.CellGrid.GetAtPosition(0, 1)!.BoardItem!.GetComponent<BoardItemVisualComponent>()!;
-        Assert.Same(CarMeshes.Of(face), blocked.Emoji!.Face.Mesh);
+        Assert.Equal((CarMeshes.Of(face), brightness), (blocked.Emoji!.Face.Mesh, blocked.Material!.Value));
     }
 
     [Theory]

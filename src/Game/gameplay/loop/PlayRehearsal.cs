@@ -22,7 +22,7 @@ public static class PlayRehearsal
         await World.Current.Time.Until(static () => ContextsContainer.IsHomeContext && !World.Current.Tweens.IsMoving);
         World.Current.Backstage.CompactMemory();
         await World.Current.Time.Delay(Rest);
-        await World.Current.Backstage.Make(static () => (CarMeshes.Of(CarFace.Peeping), CarMeshes.Of(CarFace.Asleep)));
+        await World.Current.Backstage.Make(static () => (CarMeshes.Of(CarFace.Peeping), CarMeshes.Of(CarFace.Asleep), CarMeshes.Of(CarFace.Blinking)));
         if (ContextsContainer.IsHomeContext)
             await ContextsContainer.GamePlayContext!.Container.GetInstance<NextBoard>()!.Rehearse();
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Content;
 using Engine.Rendering;
 using Modules.Contexts.GamePlay.Board;
 using Modules.Contexts.GamePlay.BoardItems;
@@ -25,10 +26,10 @@ public sealed class CarPaintTests
     [InlineData("no red")]
     [InlineData("no green")]
     [InlineData("no blue")]
-    public void Cars_of_two_colours_never_look_alike_awake_or_asleep(string eyes)
+    public void Cars_of_two_colours_never_look_alike_with_faces_or_without(string eyes)
     {
-        float asleep = new BoardItemVisualConfig().DisableCarDarkPercentage;
-        var looks = Enum.GetValues<BasicCarType>().Where(type => type >= 0).SelectMany(type => new[] { 1, asleep }.Select(value =>
+        float blocked = new BoardItemVisualConfig().DisableCarDarkPercentage;
+        var looks = Enum.GetValues<BasicCarType>().Where(type => type >= 0).SelectMany(type => new[] { 1, blocked }.Select(value =>
         {
             var car = new MeshRenderer();
             CarLook.Paint(car, CarPaints.Of(type), value);
@@ -38,6 +39,41 @@ public sealed class CarPaintTests
         Assert.DoesNotContain(
             looks.SelectMany(one => looks.Select(other => (one, other))),
             pair => pair.one.Type < pair.other.Type && Vector3.Distance(pair.one.Seen, pair.other.Seen) < Apart);
+    }
+
+    /// <summary>Between what is light and what is dark on a roof. Who can't tell the colours reads the marks, on sleepers too.</summary>
+    [Fact]
+    public void Marks_stand_out_from_their_roofs()
+    {
+        var page = (ArtPage)CarPaints.Of(BasicCarType.Red).Mark.Page;
+        byte[] pixels = new byte[page.Width * page.Height * 4];
+        page.Read((level, top, width, _, rows) =>
+        {
+            if (level == 0)
+                rows.CopyTo(pixels, top * width * 4);
+        });
+
+        Assert.All(Enum.GetValues<BasicCarType>().Where(type => type >= 0).Select(CarPaints.Of), paint =>
+        {
+            Assert.True(Contrast(paint.Mark, paint.Base) >= 2.7f, paint.Name);
+            Assert.True(Contrast(paint.Mark, paint.Blocked) >= 2.7f, $"{paint.Name}, blocked and without a face");
+        });
+
+        float Contrast(Sprite mark, Color paint)
+        {
+            var lights = new List<float>();
+            for (int y = mark.Y; y < mark.Y + mark.Height; y++)
+                for (int x = mark.X; x < mark.X + mark.Width; x++)
+                {
+                    var dot = pixels.AsSpan(4 * (y * page.Width + x), 4);
+                    float bare = 1 - dot[3] / 255f;
+                    lights.Add(0.2126f * Linear(dot[0] / 255f + bare * paint.R) + 0.7152f * Linear(dot[1] / 255f + bare * paint.G)
+                        + 0.0722f * Linear(dot[2] / 255f + bare * paint.B));
+                }
+
+            lights.Sort();
+            return (lights[lights.Count * 9 / 10] + 0.05f) / (lights[lights.Count / 10] + 0.05f);
+        }
     }
 
     /// <summary>A place in a space (OKLab) in which equal distances look equally large.</summary>

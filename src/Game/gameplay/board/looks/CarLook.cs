@@ -13,11 +13,11 @@ public static class CarLook
         return renderer;
     }
 
-    /// <summary>Free cars are awake in full colour; blocked ones sleep in a soft one, with less gloss.</summary>
+    /// <summary>Free cars are awake; blocked ones sleep, in the same full colour.</summary>
     public static void Apply(MeshRenderer renderer, BasicCarType type, bool isAwake)
     {
         renderer.Mesh = CarMeshes.Of(isAwake ? CarFace.Awake : CarFace.Asleep);
-        Paint(renderer, CarPaints.Of(type), isAwake ? 1 : 0);
+        Paint(renderer, CarPaints.Of(type), 1);
     }
 
     /// <param name="value">From 0, a blocked car's paint, to 1, full colour; above that it shines, as colourful as before.</param>

@@ -5,10 +5,17 @@ namespace Modules.Contexts.GamePlay.Board;
 public enum CarFace
 {
     Awake,
+
+    /// <summary>Eyes shut for a moment. Only who sleeps has a sunshade behind the windscreen.</summary>
+    Blinking,
+
     Asleep,
 
     /// <summary>Asleep, with one eye on whoever knocks.</summary>
     Peeping,
+
+    /// <summary>A toy without a face, with plain lamps.</summary>
+    None,
 }
 
 /// <summary>
@@ -16,7 +23,7 @@ public enum CarFace
 /// </summary>
 public static class CarMeshes
 {
-    private static readonly Mesh?[] Built = new Mesh?[3];
+    private static readonly Mesh?[] Built = new Mesh?[5];
 
     public static Mesh Of(CarFace face) => Built[(int)face] ??= Build(face);
 

@@ -10,6 +10,10 @@ internal sealed class CarModel(CarFace face, bool isFine)
     private static readonly Surface TailLamp = new(Color.Hex(0xE8243C), Gloss: 0.8f, Glow: 0.2f);
     private static readonly Surface Lid = Toys.Paint with { Gloss = 0.4f, Glow = 0.35f };
 
+    /// <summary>Silvery foil, in folds.</summary>
+    private static readonly Surface Sunshade = new(Color.Hex(0xF3EEF8), Gloss: 0.25f, Glow: 0.25f);
+    private static readonly Color Fold = Color.Hex(0xCFC4E6);
+
     private readonly MeshBuilder _builder = new();
 
     public Mesh Build(Mesh? small)
@@ -18,7 +22,8 @@ internal sealed class CarModel(CarFace face, bool isFine)
         AddBody();
         AddFace(-1);
         AddFace(1);
-        AddSmile();
+        if (face != CarFace.None)
+            AddSmile();
         _builder.Warp = null;
         AddCabin();
         AddWheels();
@@ -56,10 +61,12 @@ internal sealed class CarModel(CarFace face, bool isFine)
 
     private void AddFace(int side)
     {
-        bool isOpen = face == CarFace.Awake || (face == CarFace.Peeping && side > 0);
+        bool isOpen = face is CarFace.Awake or CarFace.None || (face == CarFace.Peeping && side > 0);
         Vector3 eye = new(side * 0.205f, 0.385f, 0.335f), round = new(0.142f, 0.135f, 0.10f);
         _builder.Ball(isOpen ? Toys.Cream : Lid, eye, round, Of(16, 10), Of(4, 2));
         _builder.Ball(TailLamp, new Vector3(side * 0.27f, -0.545f, 0.27f), new Vector3(0.085f, 0.04f, 0.05f), Of(10, 6), Of(3, 1));
+        if (face == CarFace.None)
+            return;
         if (isOpen)
         {
             _builder.Spot(Toys.Rubber with { Gloss = 1 }, eye, round * 1.02f, new Vector3(side * -0.14f, 0.20f, 1), 0.66f, Of(16, 9));
@@ -69,7 +76,7 @@ internal sealed class CarModel(CarFace face, bool isFine)
 
         // The closed lid's lashes run over the eye's round skin.
         _builder.Ribbon(Toys.Rubber, Curve(i => new Vector2(i * 0.19f, 0.42f - 0.036f * i * i) is var flat
-            ? eye + round * 1.04f * new Vector3(flat, MathF.Sqrt(1 - flat.LengthSquared())) : default), 0.042f, new Vector3(0, 0.3f, 1));
+            ? eye + round * 1.04f * new Vector3(flat, MathF.Sqrt(1 - flat.LengthSquared())) : default), 0.05f, new Vector3(0, 0.3f, 1));
     }
 
     private void AddSmile() => _builder.Ribbon(
@@ -116,8 +123,26 @@ internal sealed class CarModel(CarFace face, bool isFine)
         _builder.Shade = null;
         if (side != 0)
             return;
+        if (face is CarFace.Asleep or CarFace.Peeping)
+        {
+            AddSunshade(at);
+            return;
+        }
+
         foreach (var (u, width) in (ReadOnlySpan<(float, float)>)[(0.74f, 0.10f), (0.58f, 0.04f)])
             _builder.Plate(Glint, [at(u, 0.14f), at(u + width, 0.14f), at(u + width - 0.14f, 0.84f), at(u - 0.14f, 0.84f)], 0.010f);
+    }
+
+    /// <summary>Foil, folded to and fro: each second strip lies in the shade.</summary>
+    private void AddSunshade(Func<float, float, Vector3> at)
+    {
+        int strips = Of(7, 5);
+        for (int i = 0; i < strips; i++)
+        {
+            float left = 1.28f * i / strips - 0.14f, right = left + 1.28f / strips, low = i == 0 || i == strips - 1 ? 0.2f : 0.13f;
+            _builder.Plate(
+                i % 2 == 0 ? Sunshade : Sunshade with { Color = Fold }, [at(left, low), at(right, low), at(right, 1 - low), at(left, 1 - low)], 0.010f);
+        }
     }
 
     /// <summary>Built along the axle, so the builder's z axis is turned to the side.</summary>

@@ -5,10 +5,10 @@ using Modules.Contexts.GamePlay.Serialization;
 namespace Modules.Contexts.GamePlay.Board;
 
 /// <summary>
-/// The colour of a car: its four tones, the soft one of its sleep, and the mark by which players tell it without seeing colours. The soft
-/// tones are chosen by measure: whoever sees colours differently also tells each car from all others, awake or asleep.
+/// The colour of a car: its four tones, a soft one, and the mark by which players tell it without seeing colours. The soft tones are
+/// chosen by measure: whoever sees colours differently also tells each car from all others, blocked or free.
 /// </summary>
-/// <param name="Blocked">Worn while the car has no way out.</param>
+/// <param name="Blocked">Worn while the car has no way out, if no face tells that.</param>
 public sealed record CarPaint(Color Light, Color Base, Color Shade, Color Deep, Color Blocked, string Name)
 {
     private Sprite? _mark;

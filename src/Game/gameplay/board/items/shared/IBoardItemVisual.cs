@@ -17,10 +17,10 @@ public interface IBoardItemVisual : IComponent
 
     Transform? VisualRootTransform { get; }
 
-    /// <summary>The item may be tapped: bright and awake.</summary>
+    /// <summary>The item may be tapped: bright.</summary>
     void CollectibleEnabled();
 
-    /// <summary>Blocked: darker and asleep.</summary>
+    /// <summary>Blocked: darker, unless a face tells it.</summary>
     void CollectibleDisabled();
 
     void EmojiCollectible();

@@ -14,7 +14,7 @@ public interface IBoardItemEnableStrategy
     void Disable(IBoardItem boardItem);
 }
 
-/// <summary>A car in its cell: bright and awake, or dark and asleep.</summary>
+/// <summary>A car in its cell: awake or asleep; without a face, bright or dark.</summary>
 public sealed class BasicCarEnableStrategy : IBoardItemEnableStrategy
 {
     public bool CanEnable() => true;

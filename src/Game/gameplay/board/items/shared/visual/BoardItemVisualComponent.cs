@@ -55,7 +55,7 @@ public sealed partial class BoardItemVisualComponent(BoardItemVisualConfig confi
         if (Material is null)
             return;
         _enableTween?.Kill();
-        Material.Value = config.DisableCarDarkPercentage;
+        Material.Value = config.IsEmojiEnabled ? 1 : config.DisableCarDarkPercentage;
     }
 
     public void CollectibleEnabled()

@@ -6,10 +6,10 @@ namespace Modules.Contexts.GamePlay.BoardItems;
 /// <summary>How items show what happens to them. Times are seconds, measures are cells.</summary>
 public sealed class BoardItemVisualConfig
 {
-    /// <summary>How bright a blocked car is, from 0 to 1. The deployment may change it.</summary>
+    /// <summary>How bright a blocked car without a face is, from 0 to 1. The deployment may change it.</summary>
     public float DisableCarDarkPercentage { get; init; } = 0.15f;
 
-    /// <summary>Blocked cars sleep. Else all have open eyes, and their colour alone tells who can leave. The deployment decides.</summary>
+    /// <summary>Faces tell who can leave: blocked cars sleep. Else cars have none, and their brightness tells it. The deployment decides.</summary>
     public bool IsEmojiEnabled { get; init; } = true;
 
     /// <summary>Boxes are crates; else parcels. The deployment chooses this and their size.</summary>

@@ -33,7 +33,7 @@ public sealed class EmojiAnimationView(int seed) : Component, ILifeHook
 
     public required MeshRenderer Face { get; init; }
 
-    /// <summary>Without moods its eyes are always open.</summary>
+    /// <summary>Without moods it has no face.</summary>
     public bool HasMoods { get; init; } = true;
 
     /// <summary>Shared by all cars: what rises from those that nap.</summary>
@@ -154,6 +154,10 @@ public sealed class EmojiAnimationView(int seed) : Component, ILifeHook
         Transform.LocalPosition = new Vector3(0, 0, -4 * _hopHeight * t * (1 - t));
     }
 
-    private void Show() => Face.Mesh = CarMeshes.Of(
-        !HasMoods || (_isAwake && _blink <= 0) ? CarFace.Awake : !_isAwake && _peep > 0 ? CarFace.Peeping : CarFace.Asleep);
+    private void Show() => Face.Mesh = CarMeshes.Of(this switch
+    {
+        { HasMoods: false } => CarFace.None,
+        { _isAwake: true } => _blink > 0 ? CarFace.Blinking : CarFace.Awake,
+        _ => _peep > 0 ? CarFace.Peeping : CarFace.Asleep,
+    });
 }
