@@ -10,7 +10,7 @@ public sealed class RestTests : GameRun
     [Theory]
     [InlineData("rest", 30)]
     [InlineData("open hats\nwait 3", 1)]
-    [InlineData("open moon\nwait 3", 30)]
+    [InlineData("open moon\nwait 7", 16)]
     [InlineData("open race\nwait 3", 16)]
     [InlineData("tap 104 88\nwait 2", 45)]
     [InlineData("debug Lucky gate pop-up\nwait 2", 30)]

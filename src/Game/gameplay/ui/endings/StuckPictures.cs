@@ -32,7 +32,7 @@ internal static class StuckPictures
 
     public static UIElement Alarm()
     {
-        var clock = Icon("icons/clock", 3.4f);
+        var clock = Clock(3.4f);
         clock.Object.Add(new Rings());
         return Stage(clock);
     }

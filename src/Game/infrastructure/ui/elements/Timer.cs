@@ -9,12 +9,15 @@ public sealed class Timer : Component, ISecondUpdate
     private DateTime _endDate;
     private Action? _onFinished;
 
+    /// <summary>If a clock stands beside it, its hand turns until the time is up.</summary>
     public required Label TimeText { get; init; }
 
     /// <summary>All are called once, when it is over.</summary>
     public List<Action> OnTimeIsUp { get; } = [];
 
     public bool IsTimeUp { get; private set; } = true;
+
+    private ClockAnimationView? Clock => TimeText.Object.GetAbove<CounterView>()?.Icon?.Object.Get<ClockAnimationView>();
 
     public void Initialize(DateTime endDateTime, Action onFinished)
     {
@@ -25,7 +28,11 @@ public sealed class Timer : Component, ISecondUpdate
     }
 
     /// <summary>The text stays as it is, and nothing is told any more.</summary>
-    public void Stop() => IsTimeUp = true;
+    public void Stop()
+    {
+        IsTimeUp = true;
+        Clock?.Stop();
+    }
 
     public void SecondUpdate()
     {
@@ -40,15 +47,23 @@ public sealed class Timer : Component, ISecondUpdate
         SecondUpdate();
     }
 
-    protected override void OnDisabled() => _customUpdater?.RemoveSecondUpdate(this);
+    protected override void OnDisabled()
+    {
+        _customUpdater?.RemoveSecondUpdate(this);
+        Clock?.Stop();
+    }
 
     private void Refresh()
     {
         int seconds = (int)(_endDate.ToUniversalTime() - TimeProvider.UtcNow).TotalSeconds;
         TimeText.Text = TimeFormatter.FormatDigitalWatchDuration(seconds);
         if (seconds >= 0)
+        {
+            Clock?.Play(seconds);
             return;
-        IsTimeUp = true;
+        }
+
+        Stop();
         _onFinished?.Invoke();
         OnTimeIsUp.ForEach(action => action());
     }

@@ -31,6 +31,14 @@ public static partial class Kit
         return part;
     }
 
+    /// <summary>A <see cref="Timer"/> that counts beside it turns its hand.</summary>
+    public static Image Clock(float size)
+    {
+        var clock = Icon("icons/clock", size);
+        clock.Object.Add(new ClockAnimationView { MinuteHand = clock.Part("icons/clock/minute-hand").Object });
+        return clock;
+    }
+
     /// <summary>A plate, tray or frame that stretches without its corners.</summary>
     public static Image Sliced(string sprite, float width, float height) =>
         Sprite(Art.Get(sprite), new Vector2(width, height), SpriteMode.Sliced);

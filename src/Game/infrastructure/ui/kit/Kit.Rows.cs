@@ -96,7 +96,7 @@ public static partial class Kit
     private static CounterView Count(string sprite, string? icon, string text, float height, float width)
     {
         var plate = Sliced(sprite, Math.Max(1, width), height);
-        var image = icon is null ? null : Icon(icon, height * 1.1f);
+        var image = icon is null ? null : icon == "icons/clock" ? Clock(height * 1.1f) : Icon(icon, height * 1.1f);
         var label = Text(text, TextLook.Counter with { Size = height * 0.66f });
         var counter = new CounterView { Plate = plate, Icon = image, Label = label, FixedWidth = width };
         new GameObject("Counter").Add(image is null ? [plate, label] : [plate, image, label]).Add(counter);
