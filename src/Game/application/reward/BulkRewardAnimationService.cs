@@ -1,3 +1,4 @@
+using Engine.Animation;
 using Modules.Contexts.Application.Inventory;
 using Modules.Infrastructure;
 
@@ -16,14 +17,19 @@ public sealed class BulkRewardAnimationService(RewardAnimationService flights, I
         {
             var arguments = new RewardsPopUpArguments(inAir.ConvertAll(reward => reward.Reward), show ?? RewardShow.Plain);
             await popUps.OpenPopupAsync(arguments);
-            if (arguments.Places is not { } places)
-                return; // nobody collected: the screen was taken away
+            if (arguments.Collected is not { } views)
+                return; // the screen was taken away
             using var touches = new InputBlock();
-            // The coins are many and land last, so they leave first; the others follow from the last to the first.
-            var order = Enumerable.Range(0, inAir.Count).Reverse().OrderBy(i => inAir[i].Reward.CurrencyType != CurrencyType.Coin).ToList();
-            var gathering = flights.FlyTogether(order.ConvertAll(i => inAir[i]), order.ConvertAll(i => places[i]));
-            if (inAir[0].Reward is { CurrencyType: CurrencyType.Coin } coins && InterfacePlane.Screen is { } screen)
-                RisingAmount.Play(screen, places[0], $"+{Kit.Number(coins.Amount)}");
+            var gathering = Sequence.Free().Lasting();
+            float at = PopUpMotion.DimOut; // the screen behind them goes first
+            for (int i = inAir.Count - 1; i >= 0; i--)
+            {
+                bool isCoins = inAir[i].Reward.CurrencyType == CurrencyType.Coin;
+                gathering.Insert(isCoins ? PopUpMotion.DimOut : at, flights.Gather(inAir[i], views[i]));
+                if (!isCoins)
+                    at += BulkRewardAnimationConfig.Default.GatherDelayConsecutive;
+            }
+
             await gathering.Wait();
         }
         finally

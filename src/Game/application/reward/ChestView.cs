@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Animation;
 using Engine.Content;
+using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Contexts.Application.Tooltips;
 using Modules.Infrastructure;
@@ -11,11 +12,14 @@ namespace Modules.Contexts.Application.Reward;
 public sealed class ChestView : Component, IRewardCentrepiece
 {
     private const float ShakeSeconds = 0.7f;
+    private const float BreathSeconds = 0.8f;
     private const float TickScale = 0.8f;
 
     private int _chestType;
     private Sequence? _motion;
+    private Tween? _openIdle;
     private Sequence? _reveal;
+    private ParticleEmitter? _chestRevealParticle;
     private Image? _tick;
 
     public required Image Picture { get; init; }
@@ -66,6 +70,7 @@ public sealed class ChestView : Component, IRewardCentrepiece
     public float Open(float delay = 0)
     {
         _motion?.Kill();
+        _openIdle?.Kill();
         var lid = Picture.Object;
         _motion = Sequence.On(Object)
             .AppendInterval(delay)
@@ -76,15 +81,32 @@ public sealed class ChestView : Component, IRewardCentrepiece
             {
                 Picture.Sprite = Art.Get(ChestSpriteConfig.Default.GetOpenSprite(_chestType));
                 SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.Fireworks);
+                PlayParticle();
             })
-            .Append(lid.ScaleTo(1, 0.3f).With(Ease.OutBack));
+            .Append(lid.ScaleTo(1, 0.3f).With(Ease.OutBack))
+            .AppendCall(PlayChestOpenAnimation);
         return delay + ShakeSeconds + 0.09f;
+    }
+
+    /// <summary>Open, it breathes as long as it is to be seen: not for a chest that stays on a page.</summary>
+    public void PlayChestOpenAnimation()
+    {
+        _openIdle?.Kill();
+        _openIdle = Picture.Object.ScaleTo(new Vector3(0.98f, 1.035f, 1), BreathSeconds).With(Ease.InOutSine).Loop(-1, LoopMode.BackAndForth).Lasting();
+    }
+
+    public void PlayParticle()
+    {
+        if (_chestRevealParticle is null)
+            Object.Add(_chestRevealParticle = Kit.Sparks(Picture.Size.X));
+        _chestRevealParticle.Play();
     }
 
     /// <summary>The rewards pop out and stand over the chest for a moment.</summary>
     public Sequence PlayRevealAnimations(RewardModel reward)
     {
         _reveal?.Kill();
+        PlayParticle();
         return _reveal = RewardReveal.Play(Object, reward.Rewards ?? [], new Vector2(0, Picture.Size.Y / 2 + 1.1f));
     }
 }

@@ -1,3 +1,5 @@
+using System.Numerics;
+using Engine.Animation;
 using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Contexts.Application.Inventory;
@@ -5,13 +7,40 @@ using Modules.Infrastructure;
 
 namespace Modules.Contexts.Application.Reward;
 
-/// <summary>The small icon of a reward that flies, with how much it brings. It goes back to its factory when it has landed.</summary>
-public sealed class CurrencyView : BasicView
+/// <summary>
+/// A reward that moves, with how much it brings: the small icon of a flight, which goes back to its factory, or a large picture for one
+/// occasion, which ends when it is done.
+/// </summary>
+public sealed partial class CurrencyView : BasicView
 {
+    private const string Flip = "Flip";
+    private const float EdgeOfCoin = 0.25f;
+
+    private ParticleEmitter? _revealParticle;
+
     public override int Id { get; set; }
 
-    /// <summary>Coins have none: they come in numbers themselves.</summary>
+    /// <summary>Coins that fly have none: they come in numbers themselves.</summary>
     public Label? AmountText { get; init; }
+
+    /// <summary>What the amount stands on.</summary>
+    public GameObject? Banner { get; init; }
+
+    /// <summary>Of what turns while it flies.</summary>
+    public ClipPlayer? Animator { get; init; }
+
+    /// <param name="picture">With the amount on it.</param>
+    public static CurrencyView Create(Image picture)
+    {
+        var view = new CurrencyView { AmountText = picture.Object.GetBelow<Label>(), Banner = picture.Object.GetBelow<CounterView>()?.Object };
+        view.OnRecycleEndEvent += static done => done.Object.Destroy();
+        new GameObject("Reward").With(view).With(picture);
+        return view;
+    }
+
+    /// <summary>A coin: it turns about its upright axis.</summary>
+    public static ClipPlayer CreateFlip() => new(new Clip(Flip, 1).Looping().Part("", Curve.Lines((0, 0), (1, MathF.Tau)), static (coin, turn) =>
+        coin.Transform.LocalScale = new Vector3(Math.Max(EdgeOfCoin, MathF.Sqrt(MathF.Abs(MathF.Cos(turn)))), 1, 1)));
 
     public void SetDuration(TimeSpan duration) => SetAmountText(TimeFormatter.ShortFormat(duration));
 
@@ -19,6 +48,17 @@ public sealed class CurrencyView : BasicView
     {
         if (AmountText is not null)
             AmountText.Text = text;
+    }
+
+    /// <summary>Each of several at its own speed and from its own side.</summary>
+    public void PlayFlip(int index, Spread speed) =>
+        Animator?.Play(Flip, IconStream.Chance(index, 0.618f), float.Lerp(speed.From, speed.To, IconStream.Chance(index, 0.414f)));
+
+    public void PlayRevealParticle()
+    {
+        if (_revealParticle is null)
+            Object.Add(_revealParticle = Kit.Sparks());
+        _revealParticle.Play();
     }
 
     public override void Initialize()
@@ -58,8 +98,11 @@ public sealed class CurrencyViewFactory() : BaseViewFactory<CurrencyView>([.. Ki
         string picture = CurrencyPictures.Of(kind.Type, kind.Id == LimitlessLife);
         var icon = Kit.Icon(kind.Type is CurrencyType.NoAds or CurrencyType.None ? picture : picture + "/plain", IconSize); // those have one picture only
         var amount = kind.Type == CurrencyType.Coin ? null : Kit.Text("", new TextLook(0.6f, TextLook.Outlined(0xFFFFFF, 0x43316F, 0.08f)));
+        var flip = kind.Type == CurrencyType.Coin ? CurrencyView.CreateFlip() : null;
+        if (flip is not null)
+            icon.Object.Add(flip);
         var view = new GameObject("Reward").With(new SortingGroup { Layer = Layers.Above, StandsAlone = true })
-            .With(new CurrencyView { AmountText = amount }).Add(icon.Object);
+            .With(new CurrencyView { AmountText = amount, Animator = flip }).Add(icon.Object);
         return amount is null ? view : view.Add(new GameObject("Amount").At(0, TextY).With(amount));
     });
 }

@@ -6,49 +6,72 @@ using Modules.Infrastructure;
 namespace Modules.Contexts.Application.Reward;
 
 /// <summary>
-/// Icons that burst out of one place, spread, and swoop to another one after another. Each tells once that it has landed, however its
-/// way ends, and goes back to where it came from.
+/// Icons that pop up around one place and fly to another, one after another. Each tells once that it has landed, however its way ends, and
+/// goes back to where it came from.
 /// </summary>
 public static class IconStream
 {
-    private const float GoldenAngle = 2.4f; // radians: like the seeds of a sunflower, no two lie on each other
-
-    private const int Few = 6;
+    /// <summary>Steps to the side of icons that pop up in a zig-zag.</summary>
+    private static readonly int[] TriangularWave = [0, 1, 2, 3, 4, 3, 2, 1];
 
     /// <param name="land">Gets the icon's number. What is cut short lands at once and <c>isSeen</c> is false.</param>
     public static Sequence Play(
         IReadOnlyList<BasicView> icons, Vector3 start, Vector3 end, CurrencyAnimationConfig config, Action<int, bool> land)
     {
         var stream = Sequence.Free().Lasting();
-        float leaves = config.BurstDuration + config.BurstGap * icons.Count + config.RestDuration;
-        float spread = icons.Count switch { 1 => 0, <= Few => config.SpreadOfFew, _ => config.SpreadPerIcon };
         for (int i = 0; i < icons.Count; i++)
         {
-            var (sin, cos) = MathF.SinCos(i * GoldenAngle);
-            var place = start + new Vector3(cos, sin, 0) * (spread * MathF.Sqrt(i + 0.5f));
-            var icon = icons[i].Object;
-            icon.Transform.Position = start;
-            icon.Scaled(0);
-            float at = leaves + i * config.SwoopGap;
-            var bend = (place + end) / 2 + new Vector3(place.X + end.X >= 0 ? -config.Bend : config.Bend, -config.Bend * 0.4f, 0);
-            stream.Insert(i * config.BurstGap, icon.ScaleTo(1, config.BurstDuration).With(Ease.OutBack))
-                .Insert(i * config.BurstGap, icon.MoveTo(place, config.BurstDuration).With(Ease.OutQuad))
-                .Insert(at, icon.ScaleTo(config.LandingScale, config.SwoopDuration).With(config.SwoopEase))
-                .Insert(at, Landing(icon.FollowPath([bend, end], config.SwoopDuration).With(config.SwoopEase), icons[i], i));
+            int number = i;
+            stream.Insert(i * config.DelayBetweenRewards, Fly(icons[i], i, start, end, config, isSeen => land(number, isSeen)));
         }
 
         return stream;
+    }
 
-        // The inner tween tells it whether the stream plays, jumps to its end or is killed.
-        Tween Landing(Tween flight, BasicView icon, int number) =>
-            flight.OnComplete(() => End(icon, number)).OnKill(() => End(icon, number));
+    /// <summary>One icon alone.</summary>
+    /// <param name="index">Which one of several: the first pops up at the start itself, unless they make a zig-zag.</param>
+    public static Sequence Fly(BasicView icon, int index, Vector3 start, Vector3 end, CurrencyAnimationConfig config, Action<bool> land)
+    {
+        start += Spread(index, config);
+        icon.Transform.Position = start;
+        icon.Object.Scaled(0);
+        var side = new Vector3(start.X + end.X > 0 ? -1 : 1, end.Y < start.Y ? -1 : 1, 1); // the middle of the view has room for the bend
+        var middle = (start + end) / 2 + side * config.MiddleOffset;
+        Vector3[] way =
+        [
+            middle, start + side * config.APoint, middle + side * config.BPoint,
+            end, middle + side * config.CPoint, end + side * config.DPoint,
+        ];
+        float seconds = config.TotalAnimationDuration, pops = config.SpawnScaleDuration;
+        return Sequence.On(icon)
+            .Insert(0, icon.Object.ScaleTo(1, pops).With(config.SpawnScaleAnimationCurve))
+            .Insert(pops, icon.Object.ScaleTo(config.LandingScale, seconds - pops).With(Ease.InQuad))
+            .Insert(0, icon.Object.FollowPath(way, seconds, PathKind.CubicBezier).With(config.AnimationCurve))
+            .Landing(icon, land);
+    }
 
-        void End(BasicView icon, int number)
+    /// <summary>However the way of an icon ends, it goes back to where it came from and tells so, once.</summary>
+    internal static Sequence Landing(this Sequence way, BasicView icon, Action<bool> land)
+    {
+        return way.OnComplete(() => End(isSeen: !icon.IsObjectDestroyed)).OnKill(() => End(isSeen: false));
+
+        void End(bool isSeen)
         {
-            bool isSeen = !icon.IsObjectDestroyed && stream.IsAlive;
             if (!icon.IsObjectDestroyed)
                 icon.Dispose();
-            land(number, isSeen);
+            land(isSeen);
         }
+    }
+
+    /// <summary>0 to 1, all over the place: dice that fall alike in every flight, and leave the game's own alone.</summary>
+    internal static float Chance(int index, float stride) => index * stride % 1;
+
+    private static Vector3 Spread(int index, CurrencyAnimationConfig config)
+    {
+        var (x, y) = (config.RandomSpawnDistance.X, config.RandomSpawnDistance.Y);
+        float across = Chance(index, 0.755f), up = Chance(index, 0.57f);
+        return config.UseTriangularWaveForSpawn ? new((TriangularWave[index % TriangularWave.Length] - 2) * x / 2, up * y, 0)
+            : index == 0 ? Vector3.Zero
+            : new((across * 2 - 1) * x, (up * 2 - 1) * y, 0);
     }
 }

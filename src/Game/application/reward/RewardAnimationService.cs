@@ -12,9 +12,6 @@ public sealed class RewardAnimationService(
     CurrencyViewFactory currencyViewFactory, InventoryService inventoryService, CurrencyAnimationConfig currencyAnimationConfig,
     RemoteConfigs remoteConfigs) : IService
 {
-    private const int MostGifts = 6;
-    private const float GapBetweenRewards = 0.14f;
-
     private List<CurrencyRewardTarget> _currencyRewardTargets = null!;
     private List<RewardInAir> _inAir = null!;
 
@@ -47,24 +44,76 @@ public sealed class RewardAnimationService(
     /// <param name="start">A place in the world; by default where wins are shown.</param>
     public Tween PlayRewardAnimationAndEarnOnAnimationComplete(RewardModel reward, Vector3? start = null) => Fly(Take(reward), start);
 
-    /// <summary>Several at a time; the first leave first. Ends when all have landed.</summary>
-    /// <param name="starts">In the world; by default beside each other where wins are shown.</param>
-    public Tween FlyTogether(IReadOnlyList<RewardInAir> rewards, IReadOnlyList<Vector3>? starts = null)
-    {
-        const float Closer = 0.6f; // than on the screen of rewards
-        var together = Sequence.Free().Lasting();
-        for (int i = 0; i < rewards.Count; i++)
-            together.Insert(i * GapBetweenRewards, Fly(rewards[i], starts?[i] ?? Beside(RewardsPopUp.PlainPlace(i, rewards.Count).Place * Closer)));
-        return together;
+    public Tween Fly(RewardInAir reward, Vector3? start = null) => Fly(reward, start, currencyAnimationConfig);
 
-        Vector3? Beside(Vector2 place) => InterfacePlane.Screen?.Transform.ToWorld(currencyAnimationConfig.SpawnPoint + new Vector3(place, 0));
+    /// <summary>What a screen has shown large flies to its counter itself. Only coins burst into small ones, and tell how many they were.</summary>
+    public Tween Gather(RewardInAir reward, CurrencyView view)
+    {
+        var type = reward.Reward.CurrencyType;
+        if (type == CurrencyType.Coin && InterfacePlane.Screen is { } screen)
+        {
+            var place = view.Transform.Position;
+            var zigZag = currencyAnimationConfig with { UseTriangularWaveForSpawn = true };
+            return Sequence.Free().Lasting()
+                .InsertCall(0, () => RisingAmount.Play(screen, place, $"+{Kit.Number(reward.Reward.Amount)}"))
+                .Insert(0, view.ScaleOut())
+                .Insert(0, Fly(reward, place, zigZag));
+        }
+
+        if (FindTarget(type) is { } target)
+            return view.RewardMoveSequenced(target.CurrencyImage.Transform.Position, isSeen =>
+            {
+                reward.LandRest();
+                if (isSeen)
+                    Answer(type, VibrationType.RewardSitToPosition);
+            });
+        view.Dispose();
+        reward.LandRest();
+        return Sequence.Free();
     }
 
-    public Tween Fly(RewardInAir reward, Vector3? start = null)
+    /// <summary>Shows what the player has got of a booster, at its introduction: the icons fly to where it will be found. Pays nothing.</summary>
+    public Tween GiveAlreadyOwnedBoosterTypeRewards(CurrencyType booster)
     {
-        var shares = reward.Reward.IsDurationBased()
-            ? [0]
-            : RewardSplit.Of(reward.Reward.CurrencyType, reward.Reward.Amount, currencyAnimationConfig);
+        int stock = remoteConfigs.FirebaseRemoteConfigs.GameEconomyModel.GetInitialBoosterAmount(booster);
+        int count = Math.Min(BulkRewardAnimationConfig.MostBoosters, stock);
+        if (count == 0 || FindTarget(booster) is not { } target || InterfacePlane.Screen is not { } screen)
+            return Sequence.Free();
+        SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.CoinsAppear);
+        var config = BulkRewardAnimationConfig.Default;
+        var places = BulkRewardAnimationConfig.GetBoosterIntroSpawnLayouts(count);
+        var gift = new RewardModel { CurrencyType = booster, Amount = 1 };
+        var all = Sequence.Free().Lasting();
+        float pause = count * config.ScaleConsecutiveDelay + config.DelayBeforeMoveHitToButton;
+        for (int i = 0; i < count; i++)
+        {
+            var icon = MakeIcon(gift, 0, screen);
+            icon.Transform.Position = screen.Transform.ToWorld(currencyAnimationConfig.SpawnPoint + new Vector3(places[i], 0));
+            icon.Object.Scaled(0);
+            float comes = i * config.ScaleConsecutiveDelay, leaves = pause + i * config.BoosterMoveConsecutiveDelay - comes;
+            all.Insert(comes, Sequence.On(icon)
+                .Insert(0, icon.Object.ScaleTo(config.BoosterStartScale, config.BoosterScaleDuration).With(config.BoosterScaleCurve))
+                .InsertCall(config.BoosterIntroFxDelay, icon.PlayRevealParticle)
+                .Insert(leaves, icon.Object.ScaleTo(config.BoosterMoveScaleTarget, config.BoosterMoveDuration).With(config.BoosterMoveCurve))
+                .Insert(leaves, icon.Object.MoveTo(target.CurrencyImage.Transform.Position, config.BoosterMoveDuration).With(config.BoosterMoveCurve))
+                .Landing(icon, isSeen =>
+                {
+                    if (isSeen)
+                        Answer(booster, VibrationType.ButtonClick);
+                }));
+        }
+
+        return all;
+    }
+
+    /// <summary>The counter that is seen now; what has none at home, such as boosters, goes where home says.</summary>
+    public CurrencyRewardTarget? FindTarget(CurrencyType type) =>
+        _currencyRewardTargets.FindLast(target => target.CurrencyType == type)
+        ?? ContextsContainer.CurrentContext?.Container.GetInstance<ICurrencyRewardTargets>()?.GetCurrencyRewardTarget(type);
+
+    private Tween Fly(RewardInAir reward, Vector3? start, CurrencyAnimationConfig config)
+    {
+        var shares = reward.Reward.IsDurationBased() ? [0] : RewardSplit.Of(reward.Reward.CurrencyType, reward.Reward.Amount, config);
         if (shares.Count == 0 || FindTarget(reward.Reward.CurrencyType) is not { } target || InterfacePlane.Screen is not { } screen)
         {
             reward.LandRest();
@@ -73,8 +122,10 @@ public sealed class RewardAnimationService(
 
         SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.CoinsAppear);
         var icons = shares.ConvertAll(share => MakeIcon(reward.Reward, share, screen));
-        var from = start ?? screen.Transform.ToWorld(currencyAnimationConfig.SpawnPoint);
-        return IconStream.Play(icons, from, target.CurrencyImage.Transform.Position, currencyAnimationConfig, Land);
+        for (int i = 0; i < icons.Count; i++)
+            icons[i].PlayFlip(i, config.FlipAnimationSpeed);
+        var from = start ?? screen.Transform.ToWorld(config.SpawnPoint);
+        return IconStream.Play(icons, from, target.CurrencyImage.Transform.Position, config, Land);
 
         void Land(int icon, bool isSeen)
         {
@@ -86,28 +137,6 @@ public sealed class RewardAnimationService(
                 Answer(reward.Reward.CurrencyType, VibrationType.RewardSitToPosition);
         }
     }
-
-    /// <summary>Shows what the player has got of a booster, at its introduction: the icons fly to where it will be found. Pays nothing.</summary>
-    public Tween GiveAlreadyOwnedBoosterTypeRewards(CurrencyType booster)
-    {
-        int count = Math.Min(MostGifts, remoteConfigs.FirebaseRemoteConfigs.GameEconomyModel.GetInitialBoosterAmount(booster));
-        if (count == 0 || FindTarget(booster) is not { } target || InterfacePlane.Screen is not { } screen)
-            return Sequence.Free();
-        SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.CoinsAppear);
-        var gift = new RewardModel { CurrencyType = booster, Amount = 1 };
-        var icons = Enumerable.Range(0, count).Select(_ => MakeIcon(gift, 0, screen)).ToList();
-        var start = screen.Transform.ToWorld(currencyAnimationConfig.SpawnPoint);
-        return IconStream.Play(icons, start, target.CurrencyImage.Transform.Position, currencyAnimationConfig, (_, isSeen) =>
-        {
-            if (isSeen)
-                Answer(booster, VibrationType.ButtonClick);
-        });
-    }
-
-    /// <summary>The counter that is seen now; what has none at home, such as boosters, goes where home says.</summary>
-    public CurrencyRewardTarget? FindTarget(CurrencyType type) =>
-        _currencyRewardTargets.FindLast(target => target.CurrencyType == type)
-        ?? ContextsContainer.CurrentContext?.Container.GetInstance<ICurrencyRewardTargets>()?.GetCurrencyRewardTarget(type);
 
     private void Answer(CurrencyType type, VibrationType vibration)
     {

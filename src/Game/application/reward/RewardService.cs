@@ -75,12 +75,15 @@ public sealed class RewardService(
 
     public Task GiveNextRewardFromPosition(Vector3 position, CurrencyEarnReason reason) => GiveNextReward(reason, position).Wait();
 
-    /// <summary>All that wait for this reason, several at a time and the oldest first. What is queued meanwhile waits for the next time.</summary>
-    public Task GiveAllRewards(CurrencyEarnReason reason)
+    /// <summary>All that wait for this reason, the oldest first, each after the one before has landed. What is queued meanwhile waits for the next time.</summary>
+    public async Task GiveAllRewards(CurrencyEarnReason reason)
     {
         var rewards = _rewardQueue.GetAndRemoveRewardsByEarnReasons(reason);
         rewards.Reverse();
-        return rewardAnimationService.FlyTogether(rewards.ConvertAll(rewardAnimationService.Take)).Wait();
+        // All are taken at once: whoever leaves in the middle has the rest, and nothing more flies.
+        foreach (var reward in rewards.ConvertAll(rewardAnimationService.Take))
+            if (!reward.HasLanded)
+                await rewardAnimationService.Fly(reward).Wait();
     }
 
     /// <summary>The coins of the last won level, and those that a video added, in one flight.</summary>

@@ -20,8 +20,8 @@ public sealed class RewardsPopUpArguments : PopUpArguments
 
     public RewardShow Show { get; }
 
-    /// <summary>Where each of them stood when the player collected them; none before.</summary>
-    public IReadOnlyList<Vector3>? Places { get; set; }
+    /// <summary>The rewards as they stand there when the player collects them, to be led away by whoever opened the screen; none before.</summary>
+    public IReadOnlyList<CurrencyView>? Collected { get; set; }
 }
 
 /// <summary>
@@ -55,7 +55,7 @@ public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
     private static readonly Color DuskColor = Color.Hex(0x35236E);
     private static readonly TextLook TapLook = TextLook.Title with { Style = TextLook.Outlined(0xFFFFFF, 0x4B2B8F) };
 
-    private readonly List<GameObject> _tiles = [];
+    private readonly List<CurrencyView> _tiles = [];
     private readonly GameObject _behindTiles = new("Behind tiles");
     private GameObject? _scenery;
     private Image _dusk = null!;
@@ -127,7 +127,7 @@ public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
         }
 
         foreach (var tile in _tiles)
-            tile.Scaled(0);
+            tile.Object.Scaled(0);
         StopWaiting();
         _rays.Scaled(0).Transform.LocalPosition = WaitingPlace;
         centrepiece.Transform.Position = start;
@@ -147,14 +147,16 @@ public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
             });
     }
 
-    /// <summary>The tiles burst into what flies to the counters.</summary>
+    /// <summary>What was collected stays.</summary>
     protected override Sequence Go(GameObject panel)
     {
+        if (Arguments.Collected is not null && InterfacePlane.Screen is { } home)
+            foreach (var tile in _tiles)
+                tile.LiftTo(home);
         var motion = PopUpMotion.Go(panel).Insert(0, _dusk.SpriteRenderer.FadeTo(0, PopUpMotion.DimOut));
         FadeScenery(motion, from: 1, to: 0, PopUpMotion.DimOut);
-        foreach (var tile in _tiles)
-            motion.Insert(0, tile.ScaleTo(1.25f, PopUpMotion.DimOut).With(Ease.OutQuad));
-        return motion;
+        return _centrepiece is null ? motion
+            : motion.Insert(0, _centrepiece.Object.ScaleTo(0, PopUpMotion.DimOut).With(Ease.InBack));
     }
 
     /// <returns>Their lowest edge.</returns>
@@ -168,10 +170,9 @@ public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
         {
             var (place, size) = places is null ? PlainPlace(i, count) : (places[Math.Min(i, places.Count - 1)] + middle, Tile);
             var reward = Arguments.Rewards[i];
-            var tile = new GameObject("Reward").At(place.X, place.Y)
-                .With(RewardTile(CurrencyPictures.Of(reward), CurrencyPictures.AmountOf(reward), size));
+            var tile = CurrencyView.Create(RewardTile(CurrencyPictures.Of(reward), CurrencyPictures.AmountOf(reward), size));
             _tiles.Add(tile);
-            screen.Add(tile);
+            screen.Add(tile.Object.At(place.X, place.Y));
             lowest = Math.Min(lowest, place.Y - size / 2);
         }
 
@@ -215,7 +216,7 @@ public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
     private float Reveal(Sequence motion, Vector3 from, float at)
     {
         float sparksAfter = _centrepiece is null ? 0.05f : 0.2f; // when the tile covers its place
-        foreach (var tile in _tiles)
+        foreach (var tile in _tiles.Select(view => view.Object))
         {
             var place = tile.Transform.LocalPosition;
             motion.Insert(at, tile.ScaleTo(1, 0.34f).From(Vector3.Zero).With(Ease.OutBack))
@@ -252,7 +253,7 @@ public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
     private static void Play(SoundType sound) => SignalBus.Get<PlayOneShotSoundEffect>().Invoke(sound);
 
     /// <summary>The first stands alone and large if there are others, which fill at most two rows.</summary>
-    internal static (Vector2 Place, float Size) PlainPlace(int index, int count)
+    private static (Vector2 Place, float Size) PlainPlace(int index, int count)
     {
         if (index == 0)
             return (new Vector2(0, count == 1 ? 1 : count > 4 ? 2.95f : 2.75f), BigTile);
@@ -265,7 +266,7 @@ public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
 
     private void Collect()
     {
-        Arguments.Places ??= _tiles.ConvertAll(tile => tile.Transform.Position);
+        Arguments.Collected = _tiles;
         Close();
     }
 }
