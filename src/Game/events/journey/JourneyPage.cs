@@ -22,7 +22,7 @@ public static class JourneyPage
 
     public static GameObject Create()
     {
-        var rows = List<IJourneyItemViewModel>(ViewUtils.Portrait.X, ListTop - ListEnd, KindOf, new ListOptions { Gap = Gap, GrowsWithWindow = true },
+        var rows = List<IJourneyItemViewModel>(ViewUtils.Portrait.X, ListTop - ListEnd, KindOf, new ListOptions { Gap = Gap, GrowsWithWindow = true, ShowsSides = true },
             () => Row(new JourneyRewardElementView()), () => Row(new JourneyPosterElementView()), () => Row(new JourneyCloudElementView()));
         var driven = Sliced("scene/road-done", 1.76f, 8);
         var car = new GameObject("Player").At(RoadX, 0).With(Picture("car/car-red", 1.6f));

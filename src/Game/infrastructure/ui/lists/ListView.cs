@@ -25,6 +25,9 @@ public sealed record ListOptions
     /// <summary>A list on a page: it reaches further down in a higher window.</summary>
     public bool GrowsWithWindow { get; init; }
 
+    /// <summary>In a wide window one sees also what reaches beyond the list's sides.</summary>
+    public bool ShowsSides { get; init; }
+
     /// <summary>Shows a button that leads to this end while the list is dragged.</summary>
     public ButtonDirection? JumpsTo { get; init; }
 }
@@ -190,7 +193,7 @@ public sealed class ListView<T> : UIElement, IScalable
             return;
         float more = (scaleRatio.Y - 1) * Kit.View.Y / 2, before = Size.Y;
         _area.Size = Size with { Y = _height + more };
-        _opening.Size = Size;
+        _opening.Size = _options.ShowsSides ? Size * new Vector2(scaleRatio.X, 1) : Size;
         FitTray();
         var place = Transform.LocalPosition;
         Transform.LocalPosition = place with { Y = (_y ??= place.Y) - more / 2 };
