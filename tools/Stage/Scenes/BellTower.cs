@@ -37,6 +37,7 @@ public sealed class BellTower : IStageScene
         });
         streak.MarkEventIntroduced();
         desk.Context.Container.RegisterSingletonUsingInstance(streak);
+        desk.Context.Container.RegisterSingletonUsingInstance<IPopUpService>(desk.PopUps);
         PopUpTemplates.Register(nameof(TowerWinStreakPopUp), () => new GameObject().With(new TowerWinStreakPopUp(streak, desk.PopUps)));
         var elsewhere = desk.Root.Add(new GameObject("Elsewhere"));
         scene.Add(new GameObject("Pages").With(new PageTurner(5, Show)));
@@ -68,12 +69,18 @@ public sealed class BellTower : IStageScene
             for (int i = 0; i < Wins; i++)
                 streak.TryIncreaseWinStreak();
             var warning = new TowerWinStreakAreYouSureContainer();
-            var strip = new TowerWinStreakBannerView(streak);
+            var strip = new Strip(streak);
             var button = TowerWinStreakLobbyButton.Create();
             elsewhere.Add(
                 button.Object.At(0, 6), strip.Object.At(0, 3), warning.Build(Mood.Normal).Object.At(0, -3).With(warning));
             button.Object.Get<TowerWinStreakLobbyButton>()!.PlayCollectableAndProgressAnimation();
         }
+    }
+
+    /// <summary>Without a panel that it could follow.</summary>
+    private sealed class Strip(TowerWinStreakService streak) : TowerWinStreakBannerView(streak)
+    {
+        protected override void OnStarted() => Play();
     }
 
     private static RewardModel Chest(int rank) => new()

@@ -36,6 +36,9 @@ public sealed class BroomStreakAnimationsConfig
 
     public float LongestProgressDuration { get; init; } = 3;
 
+    /// <summary>To so much a stop's number swells when it is reached, in a cloud of sparks. 1: neither.</summary>
+    public float MainStepUnlockScale { get; init; } = 1;
+
     public float ChestOpenAnimationTime { get; init; } = 0.3f;
 
     /// <summary>A chest that was opened is looked at first.</summary>

@@ -37,7 +37,7 @@ public class BroomStreakBannerView : LevelEndStrip
             .Add(this);
         foreach (var step in steps.GetRange(_low, _high - _low + 1))
             Add(step);
-        Object.Add(_cat.With(cat));
+        Object.Add(_cat.At(PlaceOf(_wins - 1), TrackY + 0.3f).With(cat));
         MoveTo(_wins - 1);
     }
 
@@ -45,10 +45,14 @@ public class BroomStreakBannerView : LevelEndStrip
 
     protected override void Play() => Sequence.On(Object)
         .Insert(IncreaseAnimDelay, Tween.Number(_wins - 1, _wins, MoveSeconds, MoveTo, Object).With(Ease.InOutSine))
+        .Insert(IncreaseAnimDelay, MoveCat(_cat, PlaceOf(_wins), MoveSeconds))
         .InsertCall(IncreaseAnimDelay, () => MakeRoom(_wins - 1, false))
         .InsertCall(IncreaseAnimDelay, _catView.PlaySkyLiftBannerIdle)
         .InsertCall(IncreaseAnimDelay + MoveSeconds / 2, () => MakeRoom(_wins, true))
         .AppendCall(() => _allSteps[_wins].UnlockWithAnimation());
+
+    /// <summary>Together with the bar.</summary>
+    protected virtual Tween MoveCat(GameObject cat, float x, float seconds) => cat.MoveLocalXTo(x, seconds).With(Ease.InOutSine);
 
     private void Add(BroomStreakStepViewModel model)
     {
@@ -71,7 +75,6 @@ public class BroomStreakBannerView : LevelEndStrip
         float x = PlaceOf(wins);
         _fill.SpriteRenderer.Size = new Vector2(x - Beginning, 0.44f);
         _fill.Object.At((x + Beginning) / 2, TrackY);
-        _cat.At(x, TrackY + 0.3f);
     }
 }
 

@@ -15,6 +15,7 @@ namespace Modules.Contexts.Home.BroomStreak;
 public class BroomStreakBasicStepView : Component, IBroomStreakStepView
 {
     private const float ChestSize = 1.5f, GrandChestSize = 2.6f;
+    private const float PlateSize = 0.56f, SwellSeconds = 0.12f, ShrinkSeconds = 0.3f;
     private const float WakeSeconds = 0.25f, PierSeconds = 0.35f, FlagSeconds = 0.3f;
     private const float FlagLies = 170; // nearly upside down: only so the hut hides all of it
 
@@ -23,6 +24,7 @@ public class BroomStreakBasicStepView : Component, IBroomStreakStepView
     private readonly BroomStreakAnimationsConfig _config;
     private readonly BroomStreakStepViewModel _step;
     private readonly GameObject _place = new("Place"), _pier = new GameObject("Pier").At(PierIn.X, PierIn.Y), _flag = new("Flag");
+    private readonly Image _plate;
     private readonly Image? _awake;
     private readonly ChestView? _chest;
     private bool _wasOpened;
@@ -32,9 +34,9 @@ public class BroomStreakBasicStepView : Component, IBroomStreakStepView
     {
         (_step, _config, _wasOpened) = (step, config, step.IsRewardClaimedAlready);
         bool isOnMoon = isLast && config.EndsOnMoon;
-        var plate = Kit.Sliced("ui/plate", 2.1f, 1.5f)
+        _plate = Kit.Sliced("ui/plate", 2.1f, 1.5f)
             .With(Kit.Text(step.Step.ToString(CultureInfo.InvariantCulture), TextLook.Title with { Size = 1.05f }), 0, 0.06f);
-        new GameObject("Stop").With(this).Add(plate.Object.At(_config.TrackX, 0).Scaled(0.56f), _place.At(_config.StopX, 0));
+        new GameObject("Stop").With(this).Add(_plate.Object.At(_config.TrackX, 0).Scaled(PlateSize), _place.At(_config.StopX, 0));
         if (step.Step == 0)
             return;
         if (isOnMoon)
@@ -80,6 +82,10 @@ public class BroomStreakBasicStepView : Component, IBroomStreakStepView
             wakes.Append(_awake.SpriteRenderer.FadeTo(1, WakeSeconds)).Join(_place.PunchScale(0.05f, 0.35f, 4));
         if (_step.IsCheckpoint && _awake is not null)
             wakes.Insert(0, PlayCheckPointUnlockAnimation());
+        if (_config.MainStepUnlockScale > 1)
+            wakes.InsertCall(0, () => Object.Add(Kit.Scatter(1.2f).At(_config.TrackX, 0)))
+                .Insert(0, _plate.Object.ScaleTo(PlateSize * _config.MainStepUnlockScale, SwellSeconds).With(Ease.OutQuad))
+                .Insert(SwellSeconds, _plate.Object.ScaleTo(PlateSize, ShrinkSeconds).With(Ease.OutBack));
         if (IsNews)
             wakes.InsertCall(_config.ChestOpenAnimationTime, RevealRewards);
         return wakes;

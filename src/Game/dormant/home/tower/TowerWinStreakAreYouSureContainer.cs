@@ -8,11 +8,11 @@ using static Modules.Infrastructure.Kit;
 
 namespace Modules.Contexts.Home.TowerWinStreak;
 
-/// <summary>A loss would drop the cat to the ground, again and again.</summary>
+/// <summary>A loss would drop the cat to the ground: her broom first, again and again.</summary>
 public sealed class TowerWinStreakAreYouSureContainer : AreYouSureContainer
 {
     private const float FliesAt = -1.4f, FallsBy = 5;
-    private const float Hovers = 0.7f, Falls = 0.6f, Rests = 0.6f;
+    private const float Hovers = 0.7f, Rests = 0.6f;
 
     private readonly TowerWinStreakService _streak = ContextsContainer.Get<TowerWinStreakService>();
     private readonly TowerCatView _catView = new();
@@ -42,12 +42,11 @@ public sealed class TowerWinStreakAreYouSureContainer : AreYouSureContainer
 
     private void PlayAreYouSureAnim()
     {
-        _place.At(0, FliesAt);
         _catView.Initialize();
         _scene = Sequence.On(_place)
             .AppendInterval(Hovers)
             .Append(_catView.LoseHold())
-            .Append(_place.MoveLocalYTo(FliesAt - FallsBy, Falls).With(Ease.InQuad))
+            .Append(_catView.FallBehindBroom(FallsBy))
             .AppendInterval(Rests)
             .OnComplete(PlayAreYouSureAnim);
     }

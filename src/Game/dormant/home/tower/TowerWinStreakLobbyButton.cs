@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Animation;
 using Engine.Scenes;
+using Engine.Time;
 using Modules.Contexts.Home.BroomStreak;
 using Modules.Contexts.Home.Lobby;
 using Modules.Infrastructure;
@@ -19,9 +20,9 @@ public sealed class TowerWinStreakLobbyButton(LobbyButton button) : Component
 
     public static LobbyButton Create()
     {
-        var button = new LobbyButton("Bell Tower", Kit.Icon("icons/cat-on-broom", 1.1f), () => SignalBus.Get<OpenPopUpSignal>().Invoke(
-            new TowerWinStreakPopUpArguments(BroomStreakSource.LobbyIcon)));
-        button.Object.Add(new TowerWinStreakLobbyButton(button));
+        TowerWinStreakLobbyButton tower = null!;
+        var button = new LobbyButton("Bell Tower", Kit.Icon("icons/cat-on-broom", 1.1f), () => tower.Press().Forget());
+        button.Object.Add(tower = new TowerWinStreakLobbyButton(button));
         return button;
     }
 
@@ -43,7 +44,17 @@ public sealed class TowerWinStreakLobbyButton(LobbyButton button) : Component
         _star.CachePathPoints(new(2.4f, -3, 0), new(2, -0.6f, 0));
     }
 
-    protected override void OnEnabled()
+    protected override void OnEnabled() => UpdateState();
+
+    /// <summary>The ring follows what the player has seen on the tower.</summary>
+    private async Task Press()
+    {
+        await ContextsContainer.Get<IPopUpService>().OpenPopupAsync(new TowerWinStreakPopUpArguments(BroomStreakSource.LobbyIcon));
+        if (!IsDestroyed)
+            UpdateState();
+    }
+
+    private void UpdateState()
     {
         if (!_service.StateService.IsLobbyIconVisible())
         {

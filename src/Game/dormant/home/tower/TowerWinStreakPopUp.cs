@@ -23,7 +23,7 @@ public sealed class TowerWinStreakPopUp(TowerWinStreakService streak, IPopUpServ
     private static readonly BroomStreakAnimationsConfig Tower = new()
     {
         BetweenStops = 3.8f, CatX = 0.2f, StopX = 3.1f, LowestY = -7.9f, AboveTop = 6.1f,
-        Stop = ("events/tower/ledge-shut", "events/tower/ledge"), StopY = -0.2f, EndsOnMoon = false,
+        Stop = ("events/tower/ledge-shut", "events/tower/ledge"), StopY = -0.2f, EndsOnMoon = false, MainStepUnlockScale = 1.5f,
     };
 
     private BroomStreakView _towerView = null!;
@@ -40,30 +40,43 @@ public sealed class TowerWinStreakPopUp(TowerWinStreakService streak, IPopUpServ
     protected override void OnShow()
     {
         Head.CountDown(streak.GetEndDate(), () => { });
-        var hold = HoldTouches();
+        streak.MarkShowedCurrentCircleProgressBarFillRatioAndOpenedPopUp();
         if (Arguments.TowerWinStreakSource == BroomStreakSource.TryAgain)
         {
             _towerView.Initialize(streak.GetLastSeenWinCountBeforeReset());
-            _towerView.FallToStep(0).OnComplete(hold.Dispose);
+            _towerView.FallToStep(0).OnComplete(HoldTouches().Dispose);
             return;
         }
 
         var state = streak.StateService.GetPopUpState();
+        bool isFirst = state == BroomStreakPopUpState.FirstShowEver, hasRisen = streak.GetWinCount() > streak.GetLastSeenWinCount();
         _towerView.Initialize(streak.GetLastSeenWinCount());
-        if (state is BroomStreakPopUpState.FirstShowEver or BroomStreakPopUpState.FirstShow)
+        if (isFirst || state == BroomStreakPopUpState.FirstShow)
             streak.MarkEventIntroduced();
         streak.GiveRewardsAndCacheLastSeenWinCount();
-        bool isFirst = state == BroomStreakPopUpState.FirstShowEver;
+        if (!isFirst && !hasRisen)
+        {
+            Rest(state);
+            return;
+        }
+
+        var hold = HoldTouches();
         (isFirst ? _towerView.PlayFirstShowEverAnimations() : _towerView.MainRaiseAnimation(streak.GetWinCount(), resultsView: false)).OnComplete(() =>
         {
             hold.Dispose();
             if (isFirst)
                 Explain().Forget();
-            else if (state == BroomStreakPopUpState.Result)
-                ShowResult();
-            else if (!streak.IsCurrentWinCountHasChest())
-                TellNextChest();
+            else
+                Rest(state);
         });
+    }
+
+    private void Rest(BroomStreakPopUpState state)
+    {
+        if (state == BroomStreakPopUpState.Result)
+            ShowResult();
+        else if (!streak.IsCurrentWinCountHasChest())
+            TellNextChest();
     }
 
     private async Task Explain()

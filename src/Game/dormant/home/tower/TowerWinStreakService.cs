@@ -28,8 +28,8 @@ public sealed class TowerWinStreakService(TowerWinStreakDataService data, TowerW
     {
         if (!state.CanIncreaseScore())
             return;
-        data.SetCircleProgressBarFillRatio(GetCurrentMainStepFillRatio() % 1); // from a ledge on the ring begins anew
         data.IncreaseWinCount();
+        CacheFillRatio(GetWinCount() - 1);
     }
 
     public bool TryResetWinStreak()
@@ -45,6 +45,9 @@ public sealed class TowerWinStreakService(TowerWinStreakDataService data, TowerW
 
     /// <summary>The ring at home was seen to fill.</summary>
     public void MarkShowedCurrentCircleProgressBarFillRatio() => data.SetCircleProgressBarFillRatio(GetCurrentMainStepFillRatio());
+
+    /// <summary>The same where the player sees the cat stand on her ledge: from there on the ring begins anew.</summary>
+    public void MarkShowedCurrentCircleProgressBarFillRatioAndOpenedPopUp() => CacheFillRatio(GetWinCount());
 
     public void ClaimEvent() => data.ClaimEvent();
 
@@ -79,4 +82,6 @@ public sealed class TowerWinStreakService(TowerWinStreakDataService data, TowerW
     protected override void UpdateState()
     {
     }
+
+    private void CacheFillRatio(int winCount) => data.SetCircleProgressBarFillRatio(BroomStreakLadder.FillRatio(data.Ladder, winCount) % 1);
 }
