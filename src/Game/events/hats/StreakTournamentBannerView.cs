@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Animation;
 using Engine.Scenes;
 using Modules.Contexts.GamePlay.UI;
 using Modules.Contexts.Home.Multipliers;
@@ -29,6 +30,13 @@ public sealed class StreakTournamentBannerView : LevelEndStrip
             return null;
         var banner = new StreakTournamentBannerView();
         return isWon && banner._to == 0 ? null : new GameObject("Pegs").Add(banner).With(banner._pegs);
+    }
+
+    /// <summary>Back below the screen, for a panel that stays.</summary>
+    public Tween Hide()
+    {
+        const float Below = 5, Seconds = 0.35f;
+        return Object.MoveLocalYTo(Transform.LocalPosition.Y - Below, Seconds).With(Ease.InBack);
     }
 
     protected override void Play()

@@ -6,7 +6,7 @@ using Modules.Infrastructure;
 namespace Modules.Contexts.Home.BroomStreak;
 
 /// <summary>The cat on the home button. Every few seconds she hits her broom, or looks around.</summary>
-public sealed class BroomStreakCatLobbyView : UIElement, ILifeHook
+public class BroomStreakCatLobbyView : UIElement, ILifeHook
 {
     private const float Width = 1.3f, Drawn = 128;
     private const float AnimationTypeInterval = 5;

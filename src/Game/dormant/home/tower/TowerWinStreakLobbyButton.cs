@@ -21,7 +21,7 @@ public sealed class TowerWinStreakLobbyButton(LobbyButton button) : Component
     public static LobbyButton Create()
     {
         TowerWinStreakLobbyButton tower = null!;
-        var button = new LobbyButton("Bell Tower", Kit.Icon("icons/cat-on-broom", 1.1f), () => tower.Press().Forget());
+        var button = new LobbyButton("Bell Tower", new CatLobbyView(), () => tower.Press().Forget());
         button.Object.Add(tower = new TowerWinStreakLobbyButton(button));
         return button;
     }
@@ -41,6 +41,7 @@ public sealed class TowerWinStreakLobbyButton(LobbyButton button) : Component
     protected override void OnCreated()
     {
         button.Icon.Object.Add(new GameObject("Progress").With(_ring), new GameObject("Star").With(_star));
+        _ring.Object.SetSiblingIndex(0); // behind the cat
         _star.CachePathPoints(new(2.4f, -3, 0), new(2, -0.6f, 0));
     }
 

@@ -49,7 +49,7 @@ public sealed class TowerWinStreakPopUp(TowerWinStreakService streak, IPopUpServ
         }
 
         var state = streak.StateService.GetPopUpState();
-        bool isFirst = state == BroomStreakPopUpState.FirstShowEver, hasRisen = streak.GetWinCount() > streak.GetLastSeenWinCount();
+        bool isFirst = state == BroomStreakPopUpState.FirstShowEver, hasRisen = streak.IsWinStreakIncreasedSinceLastSeen();
         _towerView.Initialize(streak.GetLastSeenWinCount());
         if (isFirst || state == BroomStreakPopUpState.FirstShow)
             streak.MarkEventIntroduced();

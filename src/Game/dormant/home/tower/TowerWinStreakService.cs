@@ -61,6 +61,13 @@ public sealed class TowerWinStreakService(TowerWinStreakDataService data, TowerW
 
     public float GetCurrentMainStepFillRatio() => BroomStreakLadder.FillRatio(data.Ladder, GetWinCount());
 
+    public bool IsWinStreakIncreasedSinceLastSeen() => GetWinCount() > GetLastSeenWinCount();
+
+    public bool IsReachedMaxWinCount() => GetWinCount() >= data.MaxStep;
+
+    /// <summary>She stands on the ground, fallen or not.</summary>
+    public bool IsPlayerFallDown() => Run is not null && GetWinCount() == 0;
+
     public bool IsCurrentWinCountHasChest() => data.Ladder.Skip(1).Any(step => step.Step == GetWinCount());
 
     public int GetNextMainStepButReturnMaxIfPlayerReached() => data.Ladder.FirstOrDefault(step => step.Step > GetWinCount())?.Step ?? data.MaxStep;

@@ -10,6 +10,8 @@ public sealed class TowerWinStreakStateService(IPlayerService playerService, Tow
 
     private bool IsAtTop => data.GetWinCount() >= data.MaxStep;
 
+    private bool IsLedgeReached => data.Ladder.Any(step => step.Step > data.GetLastSeenWinCount() && step.Step <= data.GetWinCount());
+
     public TowerWinStreakConfigModel GetConfig() => config;
 
     public BroomStreakStateType GetEventState() =>
@@ -27,13 +29,19 @@ public sealed class TowerWinStreakStateService(IPlayerService playerService, Tow
     public bool IsLobbyIconVisible() =>
         GetEventState() is BroomStreakStateType.NotIntroduced or BroomStreakStateType.InProgress or BroomStreakStateType.TimeIsUp;
 
+    public bool IsLobbyIconVisibleAndNotIntroduced() => GetEventState() == BroomStreakStateType.NotIntroduced;
+
     /// <summary>There is news: it begins, it is over, or a ledge was reached.</summary>
     public bool ShouldOpenAutomaticallyOnSessionStart(out BroomStreakSource source)
     {
-        source = BroomStreakStateService.SourceOf(
-            GetEventState(), isStopReached: data.Ladder.Any(step => step.Step > data.GetLastSeenWinCount() && step.Step <= data.GetWinCount()));
+        source = BroomStreakStateService.SourceOf(GetEventState(), IsLedgeReached);
         return source != BroomStreakSource.None;
     }
+
+    /// <summary>The same after a won level.</summary>
+    public bool ShouldOpenAutomaticallyOnLobbyReturn(out BroomStreakSource source) => ShouldOpenAutomaticallyOnSessionStart(out source);
+
+    public bool ShouldShowForceHomeWelcoming() => IsInProgress && IsLedgeReached;
 
     public bool ShouldShowBroomAnimationOnLobbyReturn() => IsInProgress && data.GetLastSeenWinCount() < data.GetWinCount();
 
