@@ -6,21 +6,13 @@ using static Modules.Infrastructure.Kit;
 
 namespace Modules.Contexts.Home.WeeklyTournament;
 
-/// <summary>All players of the running tournament, and how long it still lasts.</summary>
+/// <summary>All players of the running tournament.</summary>
 internal sealed class WeeklyTournamentInProgressView
 {
     private readonly LeaderboardView _ranks = LeaderboardView.Create(
-        LeaderboardPage.ListWidth, LeaderboardPage.ListHeight, new LeaderboardLook(), LeaderboardPage.ListOptions);
-    private readonly Timer _timer;
+        LeaderboardPage.ListWidth, LeaderboardPage.ListHeight, LeaderboardPage.Look, LeaderboardPage.ListOptions);
 
-    public WeeklyTournamentInProgressView()
-    {
-        var clock = Amount("icons/clock", "", 0.74f, 2.7f);
-        _timer = new Timer { TimeText = clock.Label };
-        Object.Add(
-            new GameObject("Ranks").At(0, LeaderboardPage.ListY).With(_ranks),
-            new GameObject("Clock").At(0, LeaderboardPage.TabsY - 1).With(clock).With(_timer));
-    }
+    public WeeklyTournamentInProgressView() => Object.Add(new GameObject("Ranks").At(0, LeaderboardPage.ListY).With(_ranks));
 
     public GameObject Object { get; } = new("Running");
 
@@ -28,7 +20,6 @@ internal sealed class WeeklyTournamentInProgressView
     {
         Object.SetActive(true);
         _ranks.Show(rows);
-        _timer.Initialize(ContextsContainer.Get<WeeklyTournamentService>().GetEndDate(), () => { });
     }
 
     public void ShowOwn() => _ranks.ShowOwn();

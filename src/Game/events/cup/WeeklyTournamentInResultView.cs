@@ -19,7 +19,7 @@ internal sealed class WeeklyTournamentInResultView
     private const float ListHeight = LeaderboardPage.ListHeight - PanelHeight;
 
     private readonly LeaderboardView _ranks = LeaderboardView.Create(
-        LeaderboardPage.ListWidth, ListHeight, new LeaderboardLook(), LeaderboardPage.ListOptions);
+        LeaderboardPage.ListWidth, ListHeight, LeaderboardPage.Look, LeaderboardPage.ListOptions);
     private readonly Label _currentRankText = Text("", new TextLook(1.5f, TextLook.Headline.Style), 3);
     private readonly CounterView _coinRewardText = Amount("icons/coin", "", 0.86f, 2.7f);
     private readonly GameObject _coins = new("Prize"), _noReward = new("No prize");

@@ -18,6 +18,10 @@ public sealed class WeeklyTournamentLeaderboardController : LeaderboardTab
     private readonly LeaderboardPodium _podium = LeaderboardPodium.Create("Score : {0}", hasCoins: true);
     private readonly WeeklyTournamentInProgressView _running = new();
     private readonly WeeklyTournamentInResultView _result = new();
+    private readonly CounterView _clock = Amount("icons/clock", "", 0.74f, 2.7f);
+    private readonly Timer _timer;
+
+    private WeeklyTournamentLeaderboardController() => _timer = new Timer { TimeText = _clock.Label };
 
     private static WeeklyTournamentService Cup => ContextsContainer.Get<WeeklyTournamentService>();
 
@@ -28,7 +32,8 @@ public sealed class WeeklyTournamentLeaderboardController : LeaderboardTab
         var tab = new WeeklyTournamentLeaderboardController();
         tab.Content.Add(
             new GameObject("Rays").At(0, LeaderboardPage.PodiumY + 2.4f).With(Rays(8.5f, isBrief: false)),
-            new GameObject("Podium").At(0, LeaderboardPage.PodiumY).With(tab._podium), tab._running.Object, tab._result.Object);
+            new GameObject("Podium").At(0, LeaderboardPage.PodiumY).With(tab._podium),
+            new GameObject("Clock").At(0, LeaderboardPage.TabsY - 1).With(tab._clock).With(tab._timer), tab._running.Object, tab._result.Object);
         tab.Build("Week", Backdrop("posters/square"));
         return tab;
     }
@@ -55,6 +60,7 @@ public sealed class WeeklyTournamentLeaderboardController : LeaderboardTab
         var rows = Cup.GetLeaderboardViewModels();
         bool isOver = State.IsResultState();
         _podium.Show(rows);
+        _timer.Initialize(Cup.GetEndDate(), () => { }); // "Finished" beside a result
         (isOver ? _running.Object : _result.Object).SetActive(false);
         if (isOver)
             _result.Show(rows);

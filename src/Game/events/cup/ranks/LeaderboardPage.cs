@@ -1,4 +1,5 @@
 using Modules.Contexts.Application.Features;
+using Modules.Contexts.Home.Leaderboards;
 using Modules.Contexts.Home.Pages;
 using Modules.Infrastructure.Lists;
 
@@ -9,6 +10,8 @@ public static class LeaderboardPage
 {
     internal const float TabsY = 7.02f, PodiumY = 1.85f;
     internal const float ListWidth = 9.7f, ListHeight = 7.12f, ListY = -3.62f;
+
+    internal static readonly LeaderboardLook Look = new() { HasRankPlates = true };
 
     internal static readonly ListOptions ListOptions = new() { HasTray = true, GrowsWithWindow = true };
 

@@ -16,7 +16,7 @@ public abstract class PermanentLeaderboardController : LeaderboardTab
 {
     private readonly LeaderboardPodium _podium = LeaderboardPodium.Create("Level : {0}");
     private readonly LeaderboardView _ranks = LeaderboardView.Create(
-        LeaderboardPage.ListWidth, LeaderboardPage.ListHeight, new LeaderboardLook { HasCoins = false }, LeaderboardPage.ListOptions);
+        LeaderboardPage.ListWidth, LeaderboardPage.ListHeight, LeaderboardPage.Look with { HasCoins = false }, LeaderboardPage.ListOptions);
 
     protected static PermanentLeaderboardService Service => ContextsContainer.Get<PermanentLeaderboardService>();
 

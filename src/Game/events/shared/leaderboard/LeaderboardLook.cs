@@ -9,6 +9,9 @@ public sealed record LeaderboardLook
     /// <summary>The ranks win coins.</summary>
     public bool HasCoins { get; init; } = true;
 
+    /// <summary>A plate lies behind each rank.</summary>
+    public bool HasRankPlates { get; init; }
+
     /// <summary>Who has no score yet shows a 0 instead of nothing.</summary>
     public bool ShowsZero { get; init; }
 

@@ -11,6 +11,8 @@ public sealed class LeaderboardPodium : UIElement
     /// <summary>Where the first, the second and the third stand: the middle of each step's upper edge in the picture.</summary>
     public static readonly Vector2 First = new(0, 1.76f), Second = new(-3.06f, 0.92f), Third = new(3.06f, 0.52f);
 
+    internal const float Foot = -1.86f;
+
     private readonly Image _steps = Picture("scene/podium");
     private readonly LeaderboardDegreeElementView[] _degrees;
 

@@ -26,7 +26,7 @@ public sealed class StreakTournamentLeaderboardUserView : Component
     private readonly Label _name;
     private readonly StreakTournamentRewardImage? _coins;
     private readonly StreakTournamentRewardImage? _hats;
-    private readonly Image? _hatBackground;
+    private readonly Image? _hatBackground, _rankBackground;
     private readonly Label? _score;
     private GameObject? _shine;
 
@@ -37,6 +37,8 @@ public sealed class StreakTournamentLeaderboardUserView : Component
         float nameRoom = nameEnd - left - NameX;
         _background = Kit.Sliced(Config.LeaderboardCompetitorRowBackground, look.RowWidth, Height);
         _name = Kit.Text("", TextLook.Body, nameRoom, TextAlignment.Left);
+        if (look.HasRankPlates)
+            _background.With(_rankBackground = Kit.Sliced(Config.LeaderboardCompetitorRankBackground, 1.1f, 0.86f), left + RankX, Middle);
         _background.With(_rank, left + RankX, Middle).With(_picture, left + PictureX, Middle + 0.04f)
             .With(_name, left + NameX + nameRoom / 2, Middle);
         if (look.HasCoins)
@@ -79,8 +81,10 @@ public sealed class StreakTournamentLeaderboardUserView : Component
     public void SetBackgrounds(bool isUser)
     {
         _background.Sprite = Art.Get(isUser ? Config.LeaderboardUserRowBackground : Config.LeaderboardCompetitorRowBackground);
+        _rankBackground?.Sprite = Art.Get(isUser ? Config.LeaderboardUserRankBackground : Config.LeaderboardCompetitorRankBackground);
         var text = isUser ? Config.UserText : Config.CompetitorText;
-        _name.Renderer.Style = _rank.Style = text;
+        _name.Renderer.Style = text;
+        _rank.Style = isUser && _rankBackground is not null ? Config.UserHatText : text;
         _coins?.Style = text;
         _score?.Renderer.Style = text;
         _hats?.Style = isUser ? Config.UserHatText : text;

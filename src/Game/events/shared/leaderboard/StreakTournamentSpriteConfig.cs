@@ -19,6 +19,13 @@ public sealed class StreakTournamentSpriteConfig
 
     public string LeaderboardUserHatBackground { get; init; } = "ui/count-own";
 
+    public string LeaderboardCompetitorRankBackground { get; init; } = "ui/count";
+
+    public string LeaderboardUserRankBackground { get; init; } = "ui/count-own";
+
+    /// <summary>Around the player's own place on the podium.</summary>
+    public string DegreeUser { get; init; } = "ui/degree-own";
+
     public TextStyle CompetitorText { get; init; } = TextLook.Body.Style;
 
     public TextStyle UserText { get; init; } = TextLook.Plain(0x7A3A10);
