@@ -21,6 +21,9 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
     /// <summary>A picture that isn't finished by then is shown as it is.</summary>
     private static readonly TimeSpan LongestHold = TimeSpan.FromSeconds(1);
 
+    /// <summary>So long the window library keeps the thread only while somebody holds the window.</summary>
+    private static readonly TimeSpan Held = TimeSpan.FromSeconds(0.03);
+
     /// <summary>Whoever waits less for the first screen sees it at once, and no loading view that only flashes.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(0.5);
 
@@ -29,6 +32,7 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
     private readonly IFrameDriver? _driver;
     private readonly Stopwatch _clock = new();
     private readonly Stopwatch _hold = new();
+    private readonly Stopwatch _sinceWork = new(); // stands at zero while something is being done
     private readonly SoundCard _sound;
     private readonly PreparedPixels _prepared = new();
     private readonly ShownPicture _shown = new();
@@ -99,6 +103,7 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
         }
         finally
         {
+            HeldWindow.End();
             _headStart.End(); // it may go on although no window could be opened
         }
     }
@@ -164,6 +169,7 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
 
     protected override void Update(GameTime gameTime)
     {
+        _sinceWork.Reset();
         var screen = GraphicsDevice.PresentationParameters;
         _host.World.Screen.Resize(screen.BackBufferWidth, screen.BackBufferHeight);
         if (_isHeld)
@@ -189,15 +195,23 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
             WindowLibrary.Raise(Window.Handle);
         if (_host.HasQuit)
             Exit();
+        _sinceWork.Start();
     }
 
     protected override void Draw(GameTime gameTime)
     {
+        _sinceWork.Reset();
         _shown.GiveWayTo(_host.World.Picture);
         _renderer!.Draw(_host.World.Picture, _shown);
         _hasDrawn = true;
         _drawnSize = Size;
         _driver?.Drawn(this);
+    }
+
+    protected override void EndDraw()
+    {
+        base.EndDraw();
+        _sinceWork.Start();
     }
 
     protected override void OnActivated(object sender, EventArgs args) => TellFocus(true);
@@ -242,6 +256,37 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
         return true;
     }
 
+    /// <summary>Music and picture go on, in the size that the window has by now. MonoGame hears of that later.</summary>
+    private void GoOnWhileHeld()
+    {
+        if (_sinceWork.Elapsed < Held)
+            return;
+        var screen = GraphicsDevice.PresentationParameters;
+        var before = (screen.BackBufferWidth, screen.BackBufferHeight);
+        try
+        {
+            Show(WindowLibrary.SizeOf(Window.Handle));
+            Tick();
+        }
+        catch (Exception error)
+        {
+            HeldWindow.End(); // it stands still from now on while it is held; what breaks the game itself will do so again
+            _host.World.Report(error);
+        }
+        finally
+        {
+            Show(before);
+        }
+
+        void Show((int Width, int Height) size)
+        {
+            if (size == (screen.BackBufferWidth, screen.BackBufferHeight))
+                return;
+            (screen.BackBufferWidth, screen.BackBufferHeight) = size;
+            GraphicsDevice.Viewport = new Viewport(0, 0, size.Width, size.Height);
+        }
+    }
+
     private void AdvanceByClock()
     {
         if (!_hasDrawn)
@@ -251,7 +296,11 @@ public sealed class DesktopWindow : Microsoft.Xna.Framework.Game, IScreenReader
         }
 
         if (!_isListening)
+        {
             new WindowInput(_host.World).Listen(Window); // clicks on a window that showed nothing yet were meant for nothing
+            HeldWindow.Listen(GoOnWhileHeld);
+        }
+
         _isListening = true;
         _host.SetPaused(WindowLibrary.IsMinimized(Window.Handle));
         double passed = _clock.Elapsed.TotalSeconds;

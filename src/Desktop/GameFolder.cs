@@ -1,10 +1,13 @@
+using System.Runtime.InteropServices;
+
 namespace Desktop;
 
 /// <summary>
 /// One game at a time in a folder: two would write over each other's progress. A second one calls the first, which comes to the front.
 /// </summary>
-public sealed class GameFolder : IDisposable
+public sealed partial class GameFolder : IDisposable
 {
+    private const int Anyone = -1;
     private const int Patience = 30;
     private const int PauseMilliseconds = 100;
 
@@ -37,6 +40,8 @@ public sealed class GameFolder : IDisposable
     /// <summary>Asks the game that plays there to come to the front; false when it doesn't hear.</summary>
     public static bool Call(string folder)
     {
+        if (OperatingSystem.IsWindows())
+            _ = AllowSetForegroundWindow(Anyone); // only whom the player has just started may come to the front there, and pass that on
         string call = CallIn(folder);
         File.WriteAllBytes(call, []);
         for (int left = Patience; left > 0 && File.Exists(call); left--)
@@ -81,4 +86,7 @@ public sealed class GameFolder : IDisposable
     }
 
     private static string CallIn(string folder) => Path.Combine(folder, "called");
+
+    [LibraryImport("user32")]
+    private static partial int AllowSetForegroundWindow(int process);
 }

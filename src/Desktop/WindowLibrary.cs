@@ -87,6 +87,13 @@ internal static unsafe class WindowLibrary
 
     public static bool IsMinimized(nint window) => (ReadFlags(window) & Minimized) != 0;
 
+    public static (int Width, int Height) SizeOf(nint window)
+    {
+        int width, height;
+        ((delegate* unmanaged[Cdecl]<nint, int*, int*, void>)Function("SDL_GetWindowSize"))(window, &width, &height);
+        return (width, height);
+    }
+
     /// <summary>No border can be pulled further in.</summary>
     public static void SetSmallest(nint window, int width, int height) =>
         ((delegate* unmanaged[Cdecl]<nint, int, int, void>)Function("SDL_SetWindowMinimumSize"))(window, width, height);
