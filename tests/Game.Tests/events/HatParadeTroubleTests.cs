@@ -7,6 +7,7 @@ using Modules.Contexts.GamePlay.Loop;
 using Modules.Contexts.Home.Events;
 using Modules.Contexts.Home.StreakTournament;
 using Modules.Infrastructure;
+using Newtonsoft.Json;
 
 namespace Game.Tests.Events;
 
@@ -98,6 +99,28 @@ public sealed class HatParadeTroubleTests : GameRun
             game.RunUntil(() => ContextsContainer.IsHomeContext, "home opens");
             Play("accept\nnext\nwin\nhome\naccept");
             Assert.Equal((StreakTournamentStateType.NoInternetConnection, 3, 1), (State, Data.GetCurrentHatCount(), Parade.GetStreakCount()));
+        });
+    }
+
+    [Fact]
+    public void An_end_that_the_backend_has_not_closed_yet_is_waited_for_also_after_a_restart()
+    {
+        Start(42);
+        Play("accept\nnext\nwin\nhome\naccept");
+        int hats = Data.GetCurrentHatCount();
+        var open = BackendTrouble.Says(JsonConvert.SerializeObject(Parade.Leaderboard));
+        Play("later 8d");
+        Restart((PlayedGame game) =>
+        {
+            game.RunUntil(() => ContextsContainer.IsHomeContext, "home opens");
+            Assert.Equal((StreakTournamentStateType.TimeIsUpButNotFetchedFinishedStateYet, hats), (State, Data.GetCurrentHatCount()));
+            BuiltInBackend.Current.Suffer(null, BuiltInBackend.Current.Addresses.StreakLeaderboardGetUrl);
+            game.Run(70);
+            Assert.Equal(StreakTournamentStateType.Result, State);
+        }, _ =>
+        {
+            EndOtherEvents();
+            BuiltInBackend.Current.Suffer(open, BuiltInBackend.Current.Addresses.StreakLeaderboardGetUrl);
         });
     }
 

@@ -26,6 +26,8 @@ public sealed class StreakLeaderboardStateService(
     StreakTournamentService tournament, StreakTournamentConfigService config, StreakTournamentDataService data, IPlayerService player)
     : RunStateService<StreakTournamentStateType, StreakTournamentLeaderboardStateChangedSignal>
 {
+    public bool IsLeaderboardShown => data.StreakModel.IsLeaderboardShown;
+
     public override StreakTournamentStateType GetState()
     {
         if (!config.IsTournamentEnabled())
@@ -35,10 +37,9 @@ public sealed class StreakLeaderboardStateService(
         if (tournament.Leaderboard is not { } leaderboard)
             return StreakTournamentStateType.NoInternetConnection;
         bool isOver = tournament.GetRemainingSeconds() <= 0;
-        bool isKnown = data.StreakModel.IsLeaderboardShown;
         if (leaderboard.IsFinished != isOver)
-            return isOver && isKnown ? StreakTournamentStateType.TimeIsUpButNotFetchedFinishedStateYet : StreakTournamentStateType.NoInternetConnection;
-        if (!isKnown)
+            return isOver ? StreakTournamentStateType.TimeIsUpButNotFetchedFinishedStateYet : StreakTournamentStateType.NoInternetConnection;
+        if (!IsLeaderboardShown)
             return StreakTournamentStateType.FirstShowInLifeTime;
         return isOver && !leaderboard.IsClaimed ? StreakTournamentStateType.Result : StreakTournamentStateType.InProgress;
     }

@@ -50,6 +50,9 @@ public sealed class StreakTournamentLobbyButton(LobbyButton button) : Component
     {
         switch (_state.GetState())
         {
+            case StreakTournamentStateType.TimeIsUpButNotFetchedFinishedStateYet when !_state.IsLeaderboardShown:
+                button.Hide(); // what ends before the player ever saw it ends without a word
+                break;
             case StreakTournamentStateType.LevelNotEnough:
                 button.Lock(_config.GetFirstLevelToShow());
                 break;

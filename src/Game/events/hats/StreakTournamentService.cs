@@ -24,6 +24,8 @@ public sealed partial class StreakTournamentService(
 
     protected override string LastEventId => data.TournamentId;
 
+    protected override bool WaitsUntilClosed => true;
+
     /// <summary>The rows to be shown; none without a list.</summary>
     public List<LeaderboardPlayerViewModel> GetLeaderboard() =>
         [.. (Leaderboard?.Players ?? []).Select((row, index) => new LeaderboardPlayerViewModel(row, GetRewardAmount(index)))];
@@ -77,7 +79,7 @@ public sealed partial class StreakTournamentService(
         Leaderboard = answer;
         if (answer is { IsFinished: false })
         {
-            bool isNext = isNew && data.TournamentId.Length > 0;
+            bool isNext = isNew && data.TournamentId.Length > 0 && GetRemainingSeconds() > 0;
             MergeHats(answer);
             if (isNext)
                 OnNewTournamentStarted();

@@ -41,6 +41,9 @@ public abstract class RunService<TAnswer> : IService, IDataInitializable, IInter
     /// <summary>Status 425 means that no run is left. Otherwise it changes nothing.</summary>
     protected virtual bool EndsWhenNotAvailable => false;
 
+    /// <summary>A run past its end is waited for until the backend has closed it, also one that isn't kept. Otherwise it begins nothing.</summary>
+    protected virtual bool WaitsUntilClosed => false;
+
     private string Name => GetType().Name;
 
     /// <summary>It stays so while the backend can't be reached.</summary>
@@ -233,7 +236,7 @@ public abstract class RunService<TAnswer> : IService, IDataInitializable, IInter
         bool isSettled = answer is { IsSettled: true } || isKnown && Run is { IsSettled: true } || _ledger.IsSettled(Name, id);
         if (id.Length == 0 || isKnown && isSettled)
             KeepNone();
-        else if (isKnown || !isSettled && (answer!.IsFinished || DateOf(answer.FinishTime) > TimeProvider.UtcNow))
+        else if (isKnown || !isSettled && (answer!.IsFinished || WaitsUntilClosed || DateOf(answer.FinishTime) > TimeProvider.UtcNow))
             Keep(answer, isNew: id != LastEventId);
         AwaitNextChange();
         UpdateState();
