@@ -17,6 +17,19 @@ public sealed class ClaimWeeklyTournamentLeaderboardCommand : ClaimLeaderboardCo
     protected override Task<bool> Claim() =>
         ContextsContainer.Get<WeeklyTournamentService>().ClaimRewardRequestAndGetNewWeeklyTournament();
 
+    protected override async Task Pay(RewardModel reward, InputBlock block)
+    {
+        try
+        {
+            await base.Pay(reward, block);
+        }
+        catch (Exception e)
+        {
+            FirebaseCrashlyticsWrapper.LogExceptionImportant(new HandledException(
+                $"{WeeklyTournamentInResultView.ReportName} TryActivateNewLeaderboardInResultView {e.Message}", WeeklyTournamentInResultView.ReportName));
+        }
+    }
+
     protected override Task GoToCounter() => WeeklyTournamentSteps.GoTo(PageType.Home);
 
     protected override Task ShowNext(InputBlock block) => ShownReward is null ? Task.CompletedTask : WeeklyTournamentSteps.GoTo(PageType.Leaderboard);

@@ -15,6 +15,9 @@ namespace Modules.Contexts.Home.WeeklyTournament;
 /// <summary>The tournament is over: which place the player has, what it wins, and below it who stands around him.</summary>
 internal sealed class WeeklyTournamentInResultView
 {
+    /// <summary>Under which failures of the claim are reported.</summary>
+    internal const string ReportName = "WeeklyLeaderboardResultView";
+
     private const float PanelHeight = 3, PanelY = -1.36f, HeroX = -3.75f, TextX = -1.4f, ButtonX = 2.5f;
     private const float ListHeight = LeaderboardPage.ListHeight - PanelHeight;
 
@@ -76,7 +79,15 @@ internal sealed class WeeklyTournamentInResultView
     {
         if (ContextsContainer.Get<WeeklyTournamentStateService>().IsResultState())
         {
-            await new ClaimWeeklyTournamentLeaderboardCommand { ShownReward = _shownRewardModel }.ExecuteAsync();
+            try
+            {
+                await new ClaimWeeklyTournamentLeaderboardCommand { ShownReward = _shownRewardModel }.ExecuteAsync();
+            }
+            catch (Exception e)
+            {
+                FirebaseCrashlyticsWrapper.LogExceptionImportant(new HandledException($"{ReportName} ExecuteClaimCommand {e.Message}", ReportName));
+            }
+
             return;
         }
 

@@ -57,14 +57,23 @@ public sealed class WeeklyTournamentService(
     }
 
     /// <summary>True: the prize is queued to be shown, and what comes next is known or asked for.</summary>
-    public Task<bool> ClaimRewardRequestAndGetNewWeeklyTournament()
+    public async Task<bool> ClaimRewardRequestAndGetNewWeeklyTournament()
     {
         if (!stateService.IsResultState())
-            return Task.FromResult(false);
-        TryGetTournamentReward(out var rewards);
-        return Claim(
-            new RunClaim { Reason = CurrencyEarnReason.WeeklyTournament, Rewards = rewards, IsWon = GetRank() == 1 },
-            () => remote.ClaimWeeklyLeaderboard(playerService.GetLevel()));
+            return false;
+        try
+        {
+            TryGetTournamentReward(out var rewards);
+            return await Claim(
+                new RunClaim { Reason = CurrencyEarnReason.WeeklyTournament, Rewards = rewards, IsWon = GetRank() == 1 },
+                () => remote.ClaimWeeklyLeaderboard(playerService.GetLevel()));
+        }
+        catch (Exception e)
+        {
+            FirebaseCrashlyticsWrapper.LogExceptionImportant(
+                "WeeklyTournamentRemoteService SendClaimRewardRequestAndGetNewWeeklyTournament", e);
+            return false;
+        }
     }
 
     protected override bool ShouldAsk() => stateService.ShouldSendGetLeaderboardRequest();
@@ -96,6 +105,9 @@ public sealed class WeeklyTournamentService(
     }
 
     protected override void UpdateState() => stateService.UpdateState();
+
+    protected override void OnFetchFailed(Exception error) => FirebaseCrashlyticsWrapper.LogExceptionImportant(
+        new HandledException($"WeeklyTournamentService SendGetLeaderboardRequest {error.Message}", nameof(WeeklyTournamentService)));
 
     protected override void OnPaid(RunClaim claim)
     {

@@ -1,3 +1,4 @@
+using Engine.Hosting;
 using Engine.Time;
 using Modules.Contexts.Application.Backend;
 using Modules.Contexts.Application.Reward;
@@ -107,6 +108,9 @@ public abstract class RunService<TAnswer> : IService, IDataInitializable, IInter
 
     protected abstract void UpdateState();
 
+    /// <summary>What was asked or answered couldn't be worked with. An event may report that under a name of its own.</summary>
+    protected virtual void OnFetchFailed(Exception error) => World.Current.Report(error);
+
     /// <summary>A noted claim was confirmed, and its rewards are given.</summary>
     protected virtual void OnPaid(RunClaim claim)
     {
@@ -207,10 +211,17 @@ public abstract class RunService<TAnswer> : IService, IDataInitializable, IInter
 
     private async Task FetchIfWanted()
     {
-        UpdateState(); // the player's level may have changed it
-        _isDue = !IsWanted(); // the next won level may lead to the event
-        if (!_isDue && !_isClaiming && _changesUnderWay == 0)
-            await Fetch(IsWanted);
+        try
+        {
+            UpdateState(); // the player's level may have changed it
+            _isDue = !IsWanted(); // the next won level may lead to the event
+            if (!_isDue && !_isClaiming && _changesUnderWay == 0)
+                await Fetch(IsWanted);
+        }
+        catch (Exception error)
+        {
+            OnFetchFailed(error);
+        }
 
         bool IsWanted() => ShouldAsk() || WasClockAhead;
     }

@@ -44,6 +44,14 @@ public abstract class ClaimLeaderboardCommand : ICommand
     /// <summary>Whatever follows, also without a prize.</summary>
     protected virtual Task ShowNext(InputBlock block) => Task.CompletedTask;
 
+    /// <summary>Shows the prize and lets it fly. What is queued is paid later if this fails.</summary>
+    protected virtual async Task Pay(RewardModel reward, InputBlock block)
+    {
+        await block.LiftFor(ContextsContainer.Get<IPopUpService>().OpenPopupAsync(new RewardPopupArguments([reward], ShownFor)));
+        await GoToCounter();
+        await ContextsContainer.Get<RewardService>().GiveCoinRewardWithAnimation(CoinEmergePosition, PaidFor).Wait();
+    }
+
     private async Task<bool> ClaimWithWheel()
     {
         SignalBus.Get<StartLoadingAnimationSignal>().Invoke();
@@ -55,12 +63,5 @@ public abstract class ClaimLeaderboardCommand : ICommand
         {
             SignalBus.Get<StopLoadingAnimationSignal>().Invoke();
         }
-    }
-
-    private async Task Pay(RewardModel reward, InputBlock block)
-    {
-        await block.LiftFor(ContextsContainer.Get<IPopUpService>().OpenPopupAsync(new RewardPopupArguments([reward], ShownFor)));
-        await GoToCounter();
-        await ContextsContainer.Get<RewardService>().GiveCoinRewardWithAnimation(CoinEmergePosition, PaidFor).Wait();
     }
 }
