@@ -27,8 +27,6 @@ public sealed class NLoggerTests : GameTest
         NLogger.Log("a");
         NLogger.LogError("b");
         NLogger.LogException(new InvalidOperationException("c"), "Shop");
-        NLogger.LogHttp(Request);
-        NLogger.LogDictionary(new Dictionary<string, int> { ["d"] = 1 });
         Assert.Equal("", _output.ToString());
 
         NLogger.IsEnabled = true;
@@ -37,12 +35,12 @@ public sealed class NLoggerTests : GameTest
         Assert.Equal(["0 Shop::Open::hello", "[Shop.Layout.Close] there"], _output.ToString().Trim().Split(Environment.NewLine));
     }
 
+    /// <summary>Whatever the switch says.</summary>
     [Fact]
-    public void Shows_a_request_without_its_secrets()
+    public void Shows_requests_and_dictionaries_without_their_secrets()
     {
-        NLogger.IsEnabled = true;
-
         NLogger.LogHttp(Request);
+        NLogger.LogDictionary(new Dictionary<string, string> { ["Authorization"] = "Bearer t-2", ["Count"] = "12" });
 
         string line = _output.ToString();
         Assert.DoesNotContain("u-1", line);

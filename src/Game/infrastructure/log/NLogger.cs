@@ -11,7 +11,7 @@ public interface IRequest
     object? PayloadAsObject { get; }
 }
 
-/// <summary>Diagnostics for developers. Silent but for exceptions until the debug options switch it on.</summary>
+/// <summary>Diagnostics for developers. Most of it is silent until the debug options switch it on.</summary>
 public static class NLogger
 {
     private sealed class State
@@ -60,26 +60,21 @@ public static class NLogger
 
     public static void LogError(string message, string info) => Write(message + info);
 
-    /// <summary>The one line that is written whatever the switch says.</summary>
+    /// <summary>Written whatever the switch says, as are calls to a server and dictionaries.</summary>
     public static void LogException(Exception exception) => Output.WriteLine(exception);
 
     public static void LogException(Exception exception, object? context) => Write($"{context} {exception}");
 
     /// <summary>Tokens and ids in the payload are masked: logs get shared.</summary>
-    public static void LogHttp(IRequest httpRequestModel)
-    {
-        if (IsEnabled)
-            Output.WriteLine($"Method:{httpRequestModel.PayloadAsObject?.GetType()} Payload:{Secrets.Mask(httpRequestModel.PayloadAsObject)}");
-    }
+    public static void LogHttp(IRequest httpRequestModel) =>
+        Output.WriteLine($"Method:{httpRequestModel.PayloadAsObject?.GetType()} Payload:{Secrets.Mask(httpRequestModel.PayloadAsObject)}");
 
     public static void LogHttpError(IRequest httpRequestModel) => LogHttp(httpRequestModel);
 
     public static void LogDictionary(IDictionary dictionary, int depth = 0)
     {
-        if (!IsEnabled)
-            return;
         foreach (DictionaryEntry entry in dictionary)
-            Output.WriteLine($"{new string('\t', depth)}{entry.Key}: {entry.Value}");
+            Output.WriteLine($"{new string('\t', depth)}{entry.Key}: {(Secrets.IsSecret($"{entry.Key}") ? Secrets.Masked : entry.Value)}");
     }
 
     private static void Write(object line)

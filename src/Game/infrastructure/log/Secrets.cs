@@ -6,7 +6,7 @@ namespace Modules.Infrastructure;
 /// <summary>Makes a request's body fit to be read by others.</summary>
 internal static class Secrets
 {
-    private const string Masked = "***";
+    public const string Masked = "***";
 
     private static readonly string[] Names = ["token", "secret", "password", "authorization", "email"];
 
@@ -17,12 +17,15 @@ internal static class Secrets
         return Mask(JToken.FromObject(payload, JsonSerializer.Create(Json.Settings))).ToString(Formatting.Indented);
     }
 
+    public static bool IsSecret(string name) =>
+        Array.Exists(Names, part => name.Contains(part, StringComparison.OrdinalIgnoreCase)) || IsId(name);
+
     private static JToken Mask(JToken json)
     {
         if (json is not JContainer container)
             return json;
         foreach (var property in container.DescendantsAndSelf().OfType<JProperty>().ToList())
-            if (IsSecret(property))
+            if (IsSecret(property.Name))
                 property.Value = Masked;
             else if (property.Value is JValue { Value: string text } && text.StartsWith('{')) // a saved model within the body
                 property.Value = MaskText(text);
@@ -40,9 +43,6 @@ internal static class Secrets
             return text;
         }
     }
-
-    private static bool IsSecret(JProperty property) =>
-        Array.Exists(Names, name => property.Name.Contains(name, StringComparison.OrdinalIgnoreCase)) || IsId(property.Name);
 
     // "id", "userId", "user_id" and "deviceID", but not "paid" or "grid".
     private static bool IsId(string name) =>
