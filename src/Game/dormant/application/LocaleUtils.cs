@@ -1,3 +1,5 @@
+using Microsoft.Win32;
+
 namespace Modules.Contexts.Application.Phone;
 
 /// <summary>The language that the system speaks, such as "de_DE". Systems that don't tell speak American English.</summary>
@@ -7,7 +9,12 @@ public static class LocaleUtils
 
     public static string LocaleIdentifier => Identify(Environment.GetEnvironmentVariable("LC_ALL") is { Length: > 0 } all
         ? all
-        : Environment.GetEnvironmentVariable("LANG"));
+        : Environment.GetEnvironmentVariable("LANG") ?? OfWindows);
+
+    /// <summary>Such as "de-DE". The runtime can't be asked: it comes without languages.</summary>
+    private static string? OfWindows => OperatingSystem.IsWindows()
+        ? (Registry.GetValue(@"HKEY_CURRENT_USER\Control Panel\International", "LocaleName", null) as string)?.Replace('-', '_')
+        : null;
 
     public static string LanguageCode => LocaleIdentifier.Split('_')[0];
 
