@@ -128,7 +128,8 @@ public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
 
         foreach (var tile in _tiles)
             tile.Object.Scaled(0);
-        StopWaiting();
+        _button.Object.SetActive(false);
+        _words.Scaled(0);
         _rays.Scaled(0).Transform.LocalPosition = WaitingPlace;
         centrepiece.Transform.Position = start;
         return motion.Insert(0, centrepiece.JumpLocalTo(WaitingPlace, JumpHeight, JumpSeconds))
@@ -202,14 +203,13 @@ public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
     {
         _saying.Text = saying;
         _button.Object.SetActive(true);
-        _words.At(0, y).SetActive(true);
-        _words.ScaleTo(1, PopSeconds).From(Vector3.Zero).With(Ease.OutBack);
+        _words.At(0, y).ScaleTo(1, PopSeconds).From(Vector3.Zero).With(Ease.OutBack);
     }
 
     private void StopWaiting()
     {
         _button.Object.SetActive(false);
-        _words.SetActive(false);
+        _words.ScaleTo(0, PopSeconds).With(Ease.InBack);
     }
 
     /// <returns>When all have come out.</returns>
