@@ -8,10 +8,7 @@ namespace Modules.Contexts.GamePlay.Teaching;
 /// <summary>Explains the holder: a car parks beside those of its kind, the others make way, and three of a kind meet and are gone.</summary>
 public sealed class StackOrderTutorialPopup : DescriptionPopup
 {
-    private const float Seconds = 5, Hop = 2.8f, Meet = Hop + 0.2f, Burst = Meet + 0.16f;
-
-    /// <summary>Of the cars that meet.</summary>
-    private const float Height = Holder + 0.35f;
+    private const float Seconds = 5, Match = 2.8f;
 
     protected override float ButtonActiveDelay => 1.2f;
 
@@ -21,7 +18,7 @@ public sealed class StackOrderTutorialPopup : DescriptionPopup
             .Car("red", Leaves(0, new Moment(0, 0, Holder)))
             .Car("red", Leaves(1, new(0.6f, 2, FirstRow), new(1.2f, 1, Holder)))
             .Car("red", Leaves(2, new(1.8f, 4, FirstRow), new(2.4f, 2, Holder)))
-            .Burst("red", Burst, 1, Height)
+            .Burst("red", Match + Meeting, 1)
             .Play(),
         Text("Matching cars park side by side.\nThree of them free their places!"),
         continueButton);
@@ -34,7 +31,5 @@ public sealed class StackOrderTutorialPopup : DescriptionPopup
 
     protected override void OnHide() => EventSender.Instance.SendOrderTutorialContinueEvent();
 
-    /// <summary>The three hop, and the outer ones swing into the middle one.</summary>
-    private static Moment[] Leaves(int place, params Moment[] arrival) =>
-        [.. arrival, new(Hop, place, Holder), new(Meet, place, Height), new(Burst, 1, Height), new(Burst + 0.04f, 1, Height, 0)];
+    private static Moment[] Leaves(int place, params Moment[] arrival) => [.. arrival, .. Meets(Match, place, 1)];
 }

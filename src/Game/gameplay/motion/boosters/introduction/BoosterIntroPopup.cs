@@ -17,7 +17,7 @@ public sealed class BoosterIntroPopup(BoostersService boosters, RemoteConfigs re
         var picture = BoosterPictures.Of(booster);
         var (title, description) = TextsOf(booster);
         return Panel(title,
-            Window(picture).With(Amount(CurrencyPictures.Of(booster), $"x{count}", 1.2f), 0, -picture.Size.Y / 2),
+            picture.With(Amount(CurrencyPictures.Of(booster), $"x{count}", 1.2f), 0, -picture.Size.Y / 2),
             Room(1, 0.12f),
             Text(description),
             MainButton("Claim", Close));
