@@ -89,6 +89,7 @@ public sealed class SampleBoard : IStageScene
     {
         Add("ui/counter", new(-3.75f, 8.72f), new(2.05f, 0.72f));
         Add("icons/clock", new(-4.72f, 8.76f), null, 1);
+        Add("icons/clock/minute-hand", new(-4.72f, 8.76f), null, 2);
         Text("2:45", new(-3.62f, 8.72f), 0.46f, Color.Hex(0xFFF6E2));
         Add("ui/plate", new(0, 8.72f), new(3.1f, 1.24f));
         Text("Level 24", new(0, 8.78f), 0.56f, Color.Hex(0xFFF9E6), Color.Hex(0x143A7A));
