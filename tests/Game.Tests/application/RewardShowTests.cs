@@ -78,6 +78,36 @@ public sealed class RewardShowTests : GameRun
         Assert.Equal(coins + 57, Coins);
     }
 
+    /// <summary>Whoever leaves before the last one has flown has it all the same.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_was_bought_lands_in_its_order(bool leaves)
+    {
+        Start(24);
+        var (coins, undos, magnets) = (Coins, Undos, Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Magnet));
+        Rewards.QueueRewards(CurrencyEarnReason.Shop,
+        [
+            new RewardModel { CurrencyType = CurrencyType.Coin, Amount = 500 },
+            new RewardModel { CurrencyType = CurrencyType.Undo, Amount = 2 },
+            new RewardModel { CurrencyType = CurrencyType.Magnet, Amount = 1 },
+        ]);
+        var flights = Rewards.GiveAllRewards(CurrencyEarnReason.Shop);
+        Host.RunUntil(() => Coins == coins + 500, 3);
+        Assert.Equal(undos, Undos);
+        Host.RunUntil(() => Undos == undos + 2, 3);
+        Assert.Equal(magnets, Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Magnet));
+        if (leaves)
+        {
+            CommandExecutor.QueueCommand(new HomeSceneToGamePlaySceneCommand());
+            Settle();
+        }
+
+        Host.Await(flights);
+        Host.Run(2);
+        Assert.Equal((coins + 500, undos + 2, magnets + 1), (Coins, Undos, Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Magnet)));
+    }
+
     [Fact]
     public void Each_reason_is_paid_by_itself_and_with_what_was_won()
     {

@@ -115,7 +115,7 @@ public sealed class KeyLaneRulesTests : GameRun
         _chance = new Random(seed);
         Start(40, null, _ => Watch());
         Clock.Advance(First.Start.AddHours(1) - Clock.UtcNow);
-        Inventory.EarnLimitless(CurrencyType.Life, TimeSpan.FromDays(300)); // longer than these lives, so that whatever is added is added to the end
+        Inventory.EarnLimitless(CurrencyType.Life, TimeSpan.FromDays(360)); // longer than these lives, so that whatever is added is added to the end
         Host.Step();
         _before = SavedGifts();
         Ask();

@@ -57,6 +57,29 @@ public sealed class HomeFlowTests : GameRun
         Assert.Equal(520, Coins);
     }
 
+    /// <summary>In hand as soon as the next level begins, and at home seen once more, all together.</summary>
+    [Theory]
+    [InlineData("win", 80)]
+    [InlineData("lose", 60)]
+    public void Coins_of_levels_in_a_row_fly_together(string end, int earned)
+    {
+        Start(24);
+        Play("next\nwin");
+        Game.TapButton("Next level");
+        Play("win");
+        Game.TapButton("Next level");
+        Game.RunUntil(() => PlayedGame.IsPlaying, "the third level begins");
+        Assert.Equal(560, Coins);
+
+        Play(end);
+        Game.TapButton("Home");
+        Game.RunUntil(() => Coins == 500 && ContextsContainer.IsHomeContext, "they are still to be seen");
+        Assert.Equal(500 + earned, Saved(CurrencyType.Coin));
+        Game.RunUntil(() => Coins == 500 + earned, "all have landed", 3);
+        Host.Run(2);
+        Assert.Equal((500 + earned, 500 + earned), (Coins, Saved(CurrencyType.Coin)));
+    }
+
     [Fact]
     public void Whoever_plays_on_at_once_misses_nothing()
     {

@@ -170,9 +170,9 @@ public sealed class StoreTests : GameRun
         Assert.Equal(1, Inventory.GetVisibleCurrencyAmountByType(CurrencyType.NoAds));
     }
 
-    /// <summary>Touches rest meanwhile, so its six things fly together.</summary>
+    /// <summary>Touches rest meanwhile, so its six things hurry, though one flies after the other.</summary>
     [Fact]
-    public void A_bundle_comes_home_at_once()
+    public void A_bundle_comes_home_quickly()
     {
         Start(24);
         int coins = Coins, magnets = Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Magnet);
@@ -180,7 +180,7 @@ public sealed class StoreTests : GameRun
         Game.TapButton("$5.99");
         Game.TapButton("Buy for $5.99");
         Game.TapButton("Great");
-        Host.Run(3);
+        Host.Run(4);
         Assert.True(ContextsContainer.Get<InputService>().IsActive);
         Assert.Equal((coins + 3500, magnets + 2), (Coins, Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Magnet)));
     }

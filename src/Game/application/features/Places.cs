@@ -50,6 +50,9 @@ public static class Places
     /// <summary>Steps at home after a lost or quit level.</summary>
     public static class AfterLoss
     {
+        /// <summary>Of levels that led straight to this one.</summary>
+        public const int LevelCoins = 5;
+
         public const int KeyLane = 10;
         public const int EarlierRewards = 20;
         public const int DailyMissions = 30;

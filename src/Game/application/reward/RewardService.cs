@@ -15,6 +15,8 @@ public sealed class RewardService(
     InventoryService inventory, RewardAnimationService rewardAnimationService, BulkRewardAnimationService bulkRewardAnimationService)
     : IRestartableService
 {
+    private const float SpeedOfSeveral = 1.45f;
+
     private static readonly CurrencyEarnReason[] LevelCoins = [CurrencyEarnReason.LevelWin, CurrencyEarnReason.Rewarded2XCoin];
 
     private RewardQueue _rewardQueue = null!;
@@ -75,18 +77,22 @@ public sealed class RewardService(
 
     public Task GiveNextRewardFromPosition(Vector3 position, CurrencyEarnReason reason) => GiveNextReward(reason, position).Wait();
 
-    /// <summary>All that wait for this reason, the oldest first, each after the one before has landed. What is queued meanwhile waits for the next time.</summary>
+    /// <summary>
+    /// All that wait for this reason, the oldest first, each after the one before has landed. What is queued meanwhile waits for the next
+    /// time.
+    /// </summary>
     public async Task GiveAllRewards(CurrencyEarnReason reason)
     {
         var rewards = _rewardQueue.GetAndRemoveRewardsByEarnReasons(reason);
         rewards.Reverse();
+        float speed = rewards.Count > 1 ? SpeedOfSeveral : 1;
         // All are taken at once: whoever leaves in the middle has the rest, and nothing more flies.
         foreach (var reward in rewards.ConvertAll(rewardAnimationService.Take))
             if (!reward.HasLanded)
-                await rewardAnimationService.Fly(reward).Wait();
+                await rewardAnimationService.Fly(reward).AtSpeed(speed).Wait();
     }
 
-    /// <summary>The coins of the last won level, and those that a video added, in one flight.</summary>
+    /// <summary>The coins of all levels that were won since the last way home, and those that a video added, in one flight.</summary>
     public Tween GiveLevelCoinRewards() => GiveTogether(null, LevelCoins);
 
     /// <summary>All that wait for this reason, at the same time.</summary>
@@ -119,13 +125,12 @@ public sealed class RewardService(
     }
 
     /// <summary>
-    /// For a player who plays on without going home: all that was won can be spent at once. What events gave is still shown on the next way
-    /// home, and then pays nothing more; the coins of the level were seen.
+    /// For a player who plays on without going home: all that was won can be spent at once. It is still shown on the next way home, and then
+    /// pays nothing more.
     /// </summary>
     public void PayBeforeShown()
     {
         rewardAnimationService.LandAll();
-        _rewardQueue.GetAndRemoveRewardsByEarnReasons(LevelCoins);
         inventory.ApplyAllPending();
     }
 

@@ -14,6 +14,7 @@ public static class LevelCoins
         game.LevelWon.Add(Places.LevelWon.LevelCoins, won => Grant(game, won));
         game.AfterWin.Add(Places.AfterWin.LevelCoins, () => new GiveCoinRewardsCommand());
         game.AfterWin.Add(Places.AfterWin.EarlierRewards, () => new GiveEarlierRewardsCommand());
+        game.AfterLoss.Add(Places.AfterLoss.LevelCoins, () => new GiveCoinRewardsCommand());
         game.AfterLoss.Add(Places.AfterLoss.EarlierRewards, () => new GiveEarlierRewardsCommand());
     }
 

@@ -27,7 +27,7 @@ public sealed class InitializeReturnToHomeForLevelQuitCommand : HomeStep
     }
 }
 
-/// <summary>The coins of the won level fly to their counter.</summary>
+/// <summary>The coins of all levels that were won since the last way home fly to their counter.</summary>
 public sealed class GiveCoinRewardsCommand : HomeStep
 {
     private Tween? _flight;
