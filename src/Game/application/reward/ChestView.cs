@@ -95,10 +95,17 @@ public sealed class ChestView : Component, IRewardCentrepiece
         _openIdle = Picture.Object.ScaleTo(new Vector3(0.98f, 1.035f, 1), BreathSeconds).With(Ease.InOutSine).Loop(-1, LoopMode.BackAndForth).Lasting();
     }
 
+    /// <summary>Out of the whole opening.</summary>
     public void PlayParticle()
     {
         if (_chestRevealParticle is null)
-            Object.Add(_chestRevealParticle = Kit.Sparks(Picture.Size.X));
+        {
+            var (width, height) = (Picture.Size.X, Picture.Size.Y);
+            _chestRevealParticle = Kit.Sparks(width);
+            _chestRevealParticle.Effect = _chestRevealParticle.Effect! with { Area = new Vector2(width * 0.35f, 0), Direction = (-50, 50) };
+            Object.Add(_chestRevealParticle.Object.At(0, height * 0.2f));
+        }
+
         _chestRevealParticle.Play();
     }
 

@@ -31,8 +31,8 @@ public sealed record CurrencyAnimationConfig
     /// <summary>Slowly away, so that each icon is seen before it is gone.</summary>
     public Curve AnimationCurve { get; init; } = new(new CurveKey(0, 0, 0.15f, 0.15f), new CurveKey(1, 1, 1.9f, 1.9f));
 
-    /// <summary>Where a flight begins that has no place of its own.</summary>
-    public Vector3 SpawnPoint { get; init; } = new(0, -0.6f, 0);
+    /// <summary>Where a flight begins that has no place of its own: in the middle, where a single reward is shown.</summary>
+    public Vector3 SpawnPoint { get; init; }
 
     /// <summary>How far from the start icons may pop up, to each side.</summary>
     public Vector2 RandomSpawnDistance { get; init; } = new(1.1f, 0.7f);

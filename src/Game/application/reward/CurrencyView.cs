@@ -16,8 +16,6 @@ public sealed partial class CurrencyView : BasicView
     private const string Flip = "Flip";
     private const float EdgeOfCoin = 0.25f;
 
-    private ParticleEmitter? _revealParticle;
-
     public override int Id { get; set; }
 
     /// <summary>Coins that fly have none: they come in numbers themselves.</summary>
@@ -29,13 +27,26 @@ public sealed partial class CurrencyView : BasicView
     /// <summary>Of what turns while it flies.</summary>
     public ClipPlayer? Animator { get; init; }
 
+    public ParticleEmitter? RevealParticle { get; init; }
+
     /// <param name="picture">With the amount on it.</param>
     public static CurrencyView Create(Image picture)
     {
-        var view = new CurrencyView { AmountText = picture.Object.GetBelow<Label>(), Banner = picture.Object.GetBelow<CounterView>()?.Object };
+        var view = new CurrencyView
+        {
+            AmountText = picture.Object.GetBelow<Label>(), Banner = picture.Object.GetBelow<CounterView>()?.Object, RevealParticle = SparksBehind(picture.Size.X),
+        };
         view.OnRecycleEndEvent += static done => done.Object.Destroy();
-        new GameObject("Reward").With(view).With(picture);
+        new GameObject("Reward").With(view).Add(view.RevealParticle.Object, picture.Object);
         return view;
+    }
+
+    /// <summary>They belong in front of the icon in the tree: gold on gold would only hide what was won.</summary>
+    public static ParticleEmitter SparksBehind(float width)
+    {
+        var sparks = Kit.Sparks(width);
+        sparks.Order = 0;
+        return sparks;
     }
 
     /// <summary>A coin: it turns about its upright axis.</summary>
@@ -54,12 +65,7 @@ public sealed partial class CurrencyView : BasicView
     public void PlayFlip(int index, Spread speed) =>
         Animator?.Play(Flip, IconStream.Chance(index, 0.618f), float.Lerp(speed.From, speed.To, IconStream.Chance(index, 0.414f)));
 
-    public void PlayRevealParticle()
-    {
-        if (_revealParticle is null)
-            Object.Add(_revealParticle = Kit.Sparks());
-        _revealParticle.Play();
-    }
+    public void PlayRevealParticle() => RevealParticle?.Play();
 
     public override void Initialize()
     {
@@ -101,8 +107,12 @@ public sealed class CurrencyViewFactory() : BaseViewFactory<CurrencyView>([.. Ki
         var flip = kind.Type == CurrencyType.Coin ? CurrencyView.CreateFlip() : null;
         if (flip is not null)
             icon.Object.Add(flip);
+        var sparks = flip is null ? CurrencyView.SparksBehind(1.4f) : null;
         var view = new GameObject("Reward").With(new SortingGroup { Layer = Layers.Above, StandsAlone = true })
-            .With(new CurrencyView { AmountText = amount, Animator = flip }).Add(icon.Object);
+            .With(new CurrencyView { AmountText = amount, Animator = flip, RevealParticle = sparks });
+        if (sparks is not null)
+            view.Add(sparks);
+        view.Add(icon.Object);
         return amount is null ? view : view.Add(new GameObject("Amount").At(0, TextY).With(amount));
     });
 }

@@ -53,6 +53,8 @@ public sealed class RewardPopupAnimationConfig
 
     public float TapToClaimScaleDuration { get; init; } = 0.25f;
 
+    public float HideDelayDuration { get; init; } = 0.2f;
+
     public float Breath { get; init; } = 1.04f;
 }
 
@@ -70,6 +72,7 @@ public sealed class RewardPopup : PopUp<RewardPopupArguments>
     private GameObject _words = null!;
     private TextSequenceAnimator? _title;
     private Button _anywhere = null!;
+    private Tween? _breath;
 
     private RewardPopupAnimationConfig Config => Arguments.EarnReason == EarnReason.LevelWinCauldron ? Win : Tournament;
 
@@ -123,9 +126,20 @@ public sealed class RewardPopup : PopUp<RewardPopupArguments>
             .InsertCall(arrives + Config.TapToClaimScaleDuration, Wait);
     }
 
+    /// <summary>Everything shrinks to nothing; the reward flies on from there as small icons.</summary>
+    protected override Sequence Go(GameObject panel)
+    {
+        _breath?.Kill();
+        var motion = Sequence.On(panel);
+        foreach (var thing in (GameObject?[])[_reward, _rays, _words, _sentence, _title?.Object])
+            if (thing is not null)
+                motion.Insert(0, thing.ScaleTo(0, Config.HideDelayDuration).With(Ease.InQuad));
+        return motion;
+    }
+
     private void Wait()
     {
         _anywhere.SetRaycastable(true);
-        _words.ScaleTo(Config.Breath, 0.6f).With(Ease.InOutSine).Loop(-1, LoopMode.BackAndForth);
+        _breath = _words.ScaleTo(Config.Breath, 0.6f).With(Ease.InOutSine).Loop(-1, LoopMode.BackAndForth);
     }
 }

@@ -56,7 +56,6 @@ public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
     private static readonly TextLook TapLook = TextLook.Title with { Style = TextLook.Outlined(0xFFFFFF, 0x4B2B8F) };
 
     private readonly List<CurrencyView> _tiles = [];
-    private readonly GameObject _behindTiles = new("Behind tiles");
     private GameObject? _scenery;
     private Image _dusk = null!;
     private TextSequenceAnimator _title = null!;
@@ -96,7 +95,6 @@ public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
         _centrepiece = Look.Centrepiece?.Invoke();
         if (_centrepiece is not null)
             screen.Add(_centrepiece.Object.At(0, CentrepieceY));
-        screen.Add(_behindTiles);
         float down = Math.Max(0, WordsY + WordsGap - AddTiles(screen));
         _saying = WaitsForTaps ? Text("Tap to open", TapLook) : Text("All yours!", TextLook.OnDusk);
         _words = new GameObject("Words").At(0, WordsY - down).With(_saying);
@@ -216,12 +214,13 @@ public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
     private float Reveal(Sequence motion, Vector3 from, float at)
     {
         float sparksAfter = _centrepiece is null ? 0.05f : 0.2f; // when the tile covers its place
-        foreach (var tile in _tiles.Select(view => view.Object))
+        foreach (var view in _tiles)
         {
+            var tile = view.Object;
             var place = tile.Transform.LocalPosition;
             motion.Insert(at, tile.ScaleTo(1, 0.34f).From(Vector3.Zero).With(Ease.OutBack))
                 .InsertCall(at, () => Play(SoundType.CoinCounts))
-                .InsertCall(at + sparksAfter, () => Spark(place));
+                .InsertCall(at + sparksAfter, view.PlayRevealParticle);
             if (_centrepiece is not null)
                 motion.Insert(at, tile.MoveLocalTo(place, 0.34f).From(from).With(Ease.OutQuad));
             at += RevealGap;
@@ -229,15 +228,6 @@ public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
 
         motion.InsertCall(at, () => Object.Add(Petals()));
         return at;
-    }
-
-    /// <summary>From behind the tiles: gold on gold would only hide what was won.</summary>
-    private void Spark(Vector3 place)
-    {
-        var sparks = Sparks(BigTile);
-        sparks.Order = 0;
-        _behindTiles.Add(sparks.Object.At(place.X, place.Y));
-        sparks.Play();
     }
 
     private Sequence ShowButton(Sequence motion, float at) => motion
