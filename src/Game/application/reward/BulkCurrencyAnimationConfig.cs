@@ -7,6 +7,16 @@ public sealed record BulkCurrencyAnimationConfig
 {
     public static BulkCurrencyAnimationConfig Default { get; } = new();
 
+    public float RevealEndScale { get; init; } = 1;
+
+    public float RevealScaleDuration { get; init; } = 0.34f;
+
+    public Ease RevealScaleCurve { get; init; } = Ease.OutBack;
+
+    public float BulkChestRewardMoveDuration { get; init; } = 0.34f;
+
+    public Ease BulkChestRewardMoveCurve { get; init; } = Ease.OutQuad;
+
     public float ScaleOutDuration { get; init; } = 0.18f;
 
     public Ease ScaleOutCurve { get; init; } = Ease.InBack;

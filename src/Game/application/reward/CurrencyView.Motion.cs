@@ -30,6 +30,13 @@ public sealed partial class CurrencyView
         return way.Landing(this, land);
     }
 
+    public Tween ScaleIn() => Object.ScaleTo(Bulk.RevealEndScale, Bulk.RevealScaleDuration).From(Vector3.Zero).With(Bulk.RevealScaleCurve);
+
+    /// <summary>Out of something, to a place below the same parent.</summary>
+    public Sequence ScaleInWithMove(Vector3 from, Vector3 to) => Sequence.On(this)
+        .Insert(0, ScaleIn())
+        .Insert(0, Object.MoveLocalTo(to, Bulk.BulkChestRewardMoveDuration).From(from).With(Bulk.BulkChestRewardMoveCurve));
+
     public Tween ScaleOut() => Sequence.On(this).Append(Object.ScaleTo(0, Bulk.ScaleOutDuration).With(Bulk.ScaleOutCurve)).Landing(this, static _ => { });
 
     /// <summary>It grows where it stands, throws sparks, rises a little and fades; then it is gone.</summary>

@@ -214,15 +214,11 @@ public sealed class RewardsPopUp : PopUp<RewardsPopUpArguments>
     private float Reveal(Sequence motion, Vector3 from, float at)
     {
         float sparksAfter = _centrepiece is null ? 0.05f : 0.2f; // when the tile covers its place
-        foreach (var view in _tiles)
+        foreach (var tile in _tiles)
         {
-            var tile = view.Object;
-            var place = tile.Transform.LocalPosition;
-            motion.Insert(at, tile.ScaleTo(1, 0.34f).From(Vector3.Zero).With(Ease.OutBack))
+            motion.Insert(at, _centrepiece is null ? tile.ScaleIn() : tile.ScaleInWithMove(from, tile.Transform.LocalPosition))
                 .InsertCall(at, () => Play(SoundType.CoinCounts))
-                .InsertCall(at + sparksAfter, view.PlayRevealParticle);
-            if (_centrepiece is not null)
-                motion.Insert(at, tile.MoveLocalTo(place, 0.34f).From(from).With(Ease.OutQuad));
+                .InsertCall(at + sparksAfter, tile.PlayRevealParticle);
             at += RevealGap;
         }
 

@@ -26,15 +26,26 @@ public enum AndroidHapticFeedback
 }
 
 /// <summary>One pattern: pulses, and the wait before each.</summary>
-public sealed class AndroidFeedbackConfig
+public abstract class FeedbackConfig
 {
     /// <summary>In milliseconds, the first one from the start and each further one from the pulse before it.</summary>
     public int[] Delays { get; init; } = [];
 
-    public AndroidHapticFeedback[] Feedbacks { get; init; } = [];
-
     /// <summary>Of pulses that are due at the same time, those with the lower number come first.</summary>
     public int Priority { get; init; }
 
-    public bool IsPlayable => Delays.Length > 0 && Delays.Length == Feedbacks.Length;
+    public bool IsPlayable => Delays.Length > 0 && Delays.Length == Pulses;
+
+    protected abstract int Pulses { get; }
+
+    public abstract void Perform(int pulse, FeedbackRunner runner);
+}
+
+public sealed class AndroidFeedbackConfig : FeedbackConfig
+{
+    public AndroidHapticFeedback[] Feedbacks { get; init; } = [];
+
+    protected override int Pulses => Feedbacks.Length;
+
+    public override void Perform(int pulse, FeedbackRunner runner) => runner.PerformAndroidHapticFeedback(Feedbacks[pulse]);
 }

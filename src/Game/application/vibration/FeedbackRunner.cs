@@ -4,7 +4,7 @@ using Modules.Infrastructure;
 namespace Modules.Contexts.Application.Vibration;
 
 /// <summary>Plays patterns side by side, pulse by pulse, each to its end.</summary>
-public sealed class FeedbackRunner(AndroidVibration androidVibration) : IInitializable, ILateUpdate
+public sealed partial class FeedbackRunner(AndroidVibration androidVibration) : IInitializable, ILateUpdate
 {
     private const int PoolSize = 10;
 
@@ -13,7 +13,24 @@ public sealed class FeedbackRunner(AndroidVibration androidVibration) : IInitial
 
     public void Initialize() => (_runningFeedbacks, _feedbackPool) = ([], new BasicObjectPool<Feedback>(PoolSize));
 
-    public void AddAndroidFeedback(AndroidFeedbackConfig config)
+    public void AddAndroidFeedback(AndroidFeedbackConfig config) => AddFeedback(config);
+
+    public void PerformAndroidHapticFeedback(AndroidHapticFeedback feedback) => androidVibration.PerformHapticFeedback(feedback);
+
+    public void LateFrameUpdate()
+    {
+        float milliseconds = World.Current.Time.Delta * 1000;
+        foreach (var feedback in _runningFeedbacks)
+            feedback.Advance(milliseconds, this);
+        for (int i = _runningFeedbacks.Count - 1; i >= 0; i--)
+            if (_runningFeedbacks[i].IsFinished)
+            {
+                _feedbackPool.Return(_runningFeedbacks[i]);
+                _runningFeedbacks.RemoveAt(i);
+            }
+    }
+
+    private void AddFeedback(FeedbackConfig config)
     {
         if (!config.IsPlayable)
             return;
@@ -23,23 +40,10 @@ public sealed class FeedbackRunner(AndroidVibration androidVibration) : IInitial
         _runningFeedbacks.Insert(index + 1, feedback);
     }
 
-    public void LateFrameUpdate()
-    {
-        float milliseconds = World.Current.Time.Delta * 1000;
-        foreach (var feedback in _runningFeedbacks)
-            feedback.Advance(milliseconds, androidVibration);
-        for (int i = _runningFeedbacks.Count - 1; i >= 0; i--)
-            if (_runningFeedbacks[i].IsFinished)
-            {
-                _feedbackPool.Return(_runningFeedbacks[i]);
-                _runningFeedbacks.RemoveAt(i);
-            }
-    }
-
     /// <summary>One running pattern.</summary>
     private sealed class Feedback
     {
-        private AndroidFeedbackConfig _config = null!;
+        private FeedbackConfig _config = null!;
         private bool _isNew;
         private float _elapsed;
         private int _dueAt;
@@ -49,20 +53,20 @@ public sealed class FeedbackRunner(AndroidVibration androidVibration) : IInitial
 
         public bool IsFinished => _next == _config.Delays.Length;
 
-        public void Initialize(AndroidFeedbackConfig config)
+        public void Initialize(FeedbackConfig config)
         {
             (_config, _isNew, _elapsed) = (config, true, 0);
             (_next, _dueAt) = (0, config.Delays[0]);
         }
 
         /// <summary>Time begins in the frame after the request.</summary>
-        public void Advance(float milliseconds, AndroidVibration androidVibration)
+        public void Advance(float milliseconds, FeedbackRunner runner)
         {
             _elapsed += _isNew ? 0 : milliseconds;
             _isNew = false;
             while (!IsFinished && _elapsed >= _dueAt)
             {
-                androidVibration.PerformHapticFeedback(_config.Feedbacks[_next]);
+                _config.Perform(_next, runner);
                 if (++_next < _config.Delays.Length)
                     _dueAt += _config.Delays[_next];
             }
