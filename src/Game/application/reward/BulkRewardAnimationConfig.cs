@@ -6,11 +6,6 @@ namespace Modules.Contexts.Application.Reward;
 /// <summary>The order in which several rewards leave a screen, and how the gift at a booster's introduction is shown. Units and seconds.</summary>
 public sealed record BulkRewardAnimationConfig
 {
-    public static BulkRewardAnimationConfig Default { get; } = new();
-
-    /// <summary>Between two rewards that leave; coins leave with the first.</summary>
-    public float GatherDelayConsecutive { get; init; } = 0.09f;
-
     /// <summary>Where the icons of a gift stand, by their number.</summary>
     private static readonly Vector2[][] BoosterLayoutPositions =
     [
@@ -22,6 +17,11 @@ public sealed record BulkRewardAnimationConfig
         [new(-1.5f, 0.8f), new(0, 0.8f), new(1.5f, 0.8f), new(-0.8f, -0.7f), new(0.8f, -0.7f)],
         [new(-1.5f, 0.8f), new(0, 0.8f), new(1.5f, 0.8f), new(-1.5f, -0.7f), new(0, -0.7f), new(1.5f, -0.7f)],
     ];
+
+    public static BulkRewardAnimationConfig Default { get; } = new();
+
+    /// <summary>Between two rewards that leave; coins leave with the first.</summary>
+    public float GatherDelayConsecutive { get; init; } = 0.09f;
 
     public float BoosterStartScale { get; init; } = 1.25f;
 

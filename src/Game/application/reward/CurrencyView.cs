@@ -34,7 +34,9 @@ public sealed partial class CurrencyView : BasicView
     {
         var view = new CurrencyView
         {
-            AmountText = picture.Object.GetBelow<Label>(), Banner = picture.Object.GetBelow<CounterView>()?.Object, RevealParticle = SparksBehind(picture.Size.X),
+            AmountText = picture.Object.GetBelow<Label>(),
+            Banner = picture.Object.GetBelow<CounterView>()?.Object,
+            RevealParticle = SparksBehind(picture.Size.X),
         };
         view.OnRecycleEndEvent += static done => done.Object.Destroy();
         new GameObject("Reward").With(view).Add(view.RevealParticle.Object, picture.Object);
@@ -103,16 +105,12 @@ public sealed class CurrencyViewFactory() : BaseViewFactory<CurrencyView>([.. Ki
     {
         string picture = CurrencyPictures.Of(kind.Type, kind.Id == LimitlessLife);
         var icon = Kit.Icon(kind.Type is CurrencyType.NoAds or CurrencyType.None ? picture : picture + "/plain", IconSize); // those have one picture only
-        var amount = kind.Type == CurrencyType.Coin ? null : Kit.Text("", new TextLook(0.6f, TextLook.Outlined(0xFFFFFF, 0x43316F, 0.08f)));
-        var flip = kind.Type == CurrencyType.Coin ? CurrencyView.CreateFlip() : null;
-        if (flip is not null)
-            icon.Object.Add(flip);
-        var sparks = flip is null ? CurrencyView.SparksBehind(1.4f) : null;
-        var view = new GameObject("Reward").With(new SortingGroup { Layer = Layers.Above, StandsAlone = true })
-            .With(new CurrencyView { AmountText = amount, Animator = flip, RevealParticle = sparks });
-        if (sparks is not null)
-            view.Add(sparks);
-        view.Add(icon.Object);
-        return amount is null ? view : view.Add(new GameObject("Amount").At(0, TextY).With(amount));
+        var view = new GameObject("Reward").With(new SortingGroup { Layer = Layers.Above, StandsAlone = true });
+        if (kind.Type == CurrencyType.Coin)
+            return view.With(new CurrencyView { Animator = icon.Object.Add(CurrencyView.CreateFlip()) }).Add(icon.Object);
+        var amount = Kit.Text("", new TextLook(0.6f, TextLook.Outlined(0xFFFFFF, 0x43316F, 0.08f)));
+        var sparks = CurrencyView.SparksBehind(1.4f);
+        return view.With(new CurrencyView { AmountText = amount, RevealParticle = sparks })
+            .Add(sparks.Object, icon.Object, new GameObject("Amount").At(0, TextY).With(amount));
     });
 }

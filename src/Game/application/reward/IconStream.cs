@@ -16,7 +16,7 @@ public static class IconStream
 
     /// <param name="land">Gets the icon's number. What is cut short lands at once and <c>isSeen</c> is false.</param>
     public static Sequence Play(
-        IReadOnlyList<BasicView> icons, Vector3 start, Vector3 end, CurrencyAnimationConfig config, Action<int, bool> land)
+        IReadOnlyList<CurrencyView> icons, Vector3 start, Vector3 end, CurrencyAnimationConfig config, Action<int, bool> land)
     {
         var stream = Sequence.Free().Lasting();
         for (int i = 0; i < icons.Count; i++)
@@ -30,8 +30,9 @@ public static class IconStream
 
     /// <summary>One icon alone.</summary>
     /// <param name="index">Which one of several: the first pops up at the start itself, unless they make a zig-zag.</param>
-    public static Sequence Fly(BasicView icon, int index, Vector3 start, Vector3 end, CurrencyAnimationConfig config, Action<bool> land)
+    public static Sequence Fly(CurrencyView icon, int index, Vector3 start, Vector3 end, CurrencyAnimationConfig config, Action<bool> land)
     {
+        icon.PlayFlip(index, config.FlipAnimationSpeed);
         start += Spread(index, config);
         icon.Transform.Position = start;
         icon.Object.Scaled(0);
@@ -51,7 +52,7 @@ public static class IconStream
     }
 
     /// <summary>However the way of an icon ends, it goes back to where it came from and tells so, once.</summary>
-    internal static Sequence Landing(this Sequence way, BasicView icon, Action<bool> land)
+    internal static Sequence Landing(this Sequence way, CurrencyView icon, Action<bool> land)
     {
         return way.OnComplete(() => End(isSeen: !icon.IsObjectDestroyed)).OnKill(() => End(isSeen: false));
 

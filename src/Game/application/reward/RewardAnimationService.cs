@@ -122,8 +122,6 @@ public sealed class RewardAnimationService(
 
         SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.CoinsAppear);
         var icons = shares.ConvertAll(share => MakeIcon(reward.Reward, share, screen));
-        for (int i = 0; i < icons.Count; i++)
-            icons[i].PlayFlip(i, config.FlipAnimationSpeed);
         var from = start ?? screen.Transform.ToWorld(config.SpawnPoint);
         return IconStream.Play(icons, from, target.CurrencyImage.Transform.Position, config, Land);
 

@@ -72,21 +72,15 @@ public sealed partial class CurrencyView
     }
 
     /// <summary>To the target that was set.</summary>
-    public Sequence PlayMoveToCurrencyDisplayerAnimationWithSpawnPosition(int index, Vector3 start, Action<bool> land)
-    {
-        PlayFlip(index, Single.FlipAnimationSpeed);
-        return IconStream.Fly(this, index, start, _targetTransform!.Position, Single, land);
-    }
+    public Sequence PlayMoveToCurrencyDisplayerAnimationWithSpawnPosition(int index, Vector3 start, Action<bool> land) =>
+        IconStream.Fly(this, index, start, _targetTransform!.Position, Single, land);
 
     public Sequence PlayMoveToCurrencyDisplayerAnimationWithDefaultSpawnPosition(int index, Action<bool> land) =>
         PlayMoveToCurrencyDisplayerAnimationWithSpawnPosition(index, InterfacePlane.Screen!.Transform.ToWorld(Single.SpawnPoint), land);
 
     /// <summary>From where it is.</summary>
-    public Sequence CoinMoveTriangularWave(int index, Vector3 target, Action<bool> land)
-    {
-        PlayFlip(index, Single.FlipAnimationSpeed);
-        return IconStream.Fly(this, index, Transform.Position, target, Single with { UseTriangularWaveForSpawn = true }, land);
-    }
+    public Sequence CoinMoveTriangularWave(int index, Vector3 target, Action<bool> land) =>
+        IconStream.Fly(this, index, Transform.Position, target, Single with { UseTriangularWaveForSpawn = true }, land);
 
     public Tween CoinScaleIn(float scale, float duration, Ease ease) => Object.ScaleTo(scale, duration).With(ease);
 
