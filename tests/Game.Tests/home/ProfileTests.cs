@@ -92,13 +92,13 @@ public sealed class ProfileTests : GameRun
     public void A_given_name_invites_to_the_editor_until_it_was_open()
     {
         Start(24);
-        Assert.True(IsSeen("ui/badge-alert"));
+        Assert.True(IsSeen("players/badge-alert"));
         Game.TapButton(Gardener);
         Host.Run(1.5);
         Assert.True(IsSeen("icons/finger") && IsSeen("ui/badge-alert"));
         Game.TapButton("Edit");
         Host.Run(0.5);
-        Assert.False(IsSeen("icons/finger") || IsSeen("ui/badge-alert"));
+        Assert.False(IsSeen("icons/finger") || IsSeen("ui/badge-alert") || IsSeen("players/badge-alert"));
     }
 
     [Fact]

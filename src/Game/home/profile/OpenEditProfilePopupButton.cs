@@ -29,7 +29,7 @@ public static class OpenEditProfilePopupButton
 
 public sealed class ProfileAlertView : Component
 {
-    public required BadgeView Badge { get; init; }
+    public required UIElement Badge { get; init; }
 
     protected override void OnCreated()
     {

@@ -11,7 +11,7 @@ public static class ProfileButton
     public static Button Create()
     {
         var picture = ProfileImageView.Create(Diameter);
-        picture.Object.Add(new GameObject("Alert").At(0.54f, 0.5f).With(new ProfileAlertView { Badge = Kit.Badge() }));
+        picture.Object.Add(new GameObject("Alert").At(0.54f, 0.5f).With(new ProfileAlertView { Badge = Kit.Picture("players/badge-alert") }));
         return Kit.PictureButton(picture, () => SignalBus.Get<OpenPopUpSignal>().Invoke(new PopUpArguments { Name = nameof(ProfilePopup) }));
     }
 }
