@@ -43,7 +43,7 @@ internal static class BroomStreakCatMoments
         // She looks down on both sides, then up, and can't look at all.
         Moment(Warning, 2.8f,
             lift: [(0, 0), (0.7f, 0), (1.18f, -0.08f), (1.3f, 0.2f), (1.5f, 0.1f)],
-            nod: [(0, 0), (0.2f, 14), (0.34f, 14), (0.54f, -14), (0.68f, -14), (0.85f, 0), (1.5f, 0), (1.6f, 4), (1.7f, -4), (1.8f, 4), (1.9f, -4), (2, 0)],
+            nod: [(0, 0), (0.2f, 14), (0.34f, 14), (0.54f, -14), (0.68f, -14), (0.85f, 0), (1.5f, 0), (1.6f, 4), (1.7f, -4), (1.8f, 4), (1.9f, 0)],
             arms: [(0, Hanging), (1.16f, Hanging), (1.3f, Up), (1.4f, Up), (1.55f, OverEyes)],
             (0, "calm"), (0.75f, "up"), (1.2f, "scared"), (1.5f, "shut")),
 
@@ -60,10 +60,11 @@ internal static class BroomStreakCatMoments
         var face = Kit.Picture("events/moon/cat/calm");
         var animator = new ClipPlayer(Clips);
         animator.Reached += name => face.Sprite = Art.Get("events/moon/cat/" + name);
-        new GameObject("Cat").With(animator).Add(new GameObject("All of her").Scaled(Size).Add(new GameObject("Body").With(Kit.Picture("events/moon/cat/body")).Add(
+        var body = new GameObject("Body").With(Kit.Picture("events/moon/cat/body")).Add(
             new GameObject("Head").At(0, Neck).Add(face.Object.At(0, Chin)),
             new GameObject("Left arm").At(-Shoulder, 0).With(Kit.Picture("events/moon/cat/arm")),
-            new GameObject("Right arm").At(Shoulder, 0).With(Kit.Picture("events/moon/cat/arm")))));
+            new GameObject("Right arm").At(Shoulder, 0).With(Kit.Picture("events/moon/cat/arm")));
+        new GameObject("Cat").With(animator).Add(new GameObject("All of her").Scaled(Size).Add(body));
         animator.Play(Idle);
         return animator;
     }

@@ -23,7 +23,7 @@ public sealed class BroomStreakInfoPopUp : InformationPopUp
     private static Image Card(string sky, params ReadOnlySpan<GameObject> things) =>
         BroomStreakPicture.Create(sky, InformationCard.Width, Height, things);
 
-    private static GameObject Cat(float x) => new GameObject("Place").At(x, CatY).Scaled(CatSize).With(new BroomStreakCatView());
+    private static GameObject Cat(float x) => new GameObject("Place").At(x, CatY).Scaled(CatSize).With(new BroomStreakCatView(catSize: 1.4f));
 
     private static GameObject Up()
     {
