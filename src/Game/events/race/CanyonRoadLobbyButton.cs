@@ -90,7 +90,7 @@ public sealed class CanyonRoadLobbyButtonAnimation : Component
 
     private static readonly ParticleEffect Dust = new()
     {
-        Sprites = [Art.Get("events/race/puff")], Burst = 5, Life = (0.3f, 0.45f), Size = (0.14f, 0.24f), Area = new Vector2(0.12f, 0),
+        Sprites = [Art.Get("events/race/puff")], Burst = 5, Life = (0.2f, 0.34f), Size = (0.14f, 0.24f), Area = new Vector2(0.12f, 0),
         Speed = (0.3f, 0.7f), Direction = (-100, 100), IsEven = true, Growth = age => 0.6f + age,
     };
 
