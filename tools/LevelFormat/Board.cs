@@ -45,11 +45,11 @@ public sealed class Board(string seed, int width, int height)
 
     public bool Contains(Place place) => place.X >= 0 && place.X < Width && place.Y >= 0 && place.Y < Height;
 
-    /// <summary>The cells under a tunnel's curtain, the tunnel's own exit first.</summary>
+    /// <summary>The cells under a tunnel's curtain, the uppermost first. It hangs down, wherever the tunnel's exit is.</summary>
     public static IEnumerable<Place> Covered(Place tunnel, Tunnel item)
     {
         for (int i = 1; i <= (item.Curtain?.Length ?? 0); i++)
-            yield return new(tunnel.X + i * (item.Exit.X - tunnel.X), tunnel.Y + i * (item.Exit.Y - tunnel.Y));
+            yield return new(tunnel.X, tunnel.Y - i);
     }
 
     /// <summary>The colours of all cars that will ever be on the board.</summary>

@@ -18,8 +18,6 @@ public sealed class BoardFaultsTests
             Find<TunnelBoardItemModel>(level).TunnelCurtainModel!.CurtainLength = 2_000_000_000 },
         { "a tunnel far from its exit", "not beside it", level =>
             Find<TunnelBoardItemModel>(level).TargetBoardPosition = new BoardPositionModel { X = 6, Y = 0 } },
-        { "a curtain in front of a tunnel that looks up", "face down", level =>
-            Find<TunnelBoardItemModel>(level).TargetBoardPosition = new BoardPositionModel { X = 2, Y = 6 } },
         { "a crossroad in mid-board", "belongs at column 0 or 6", level => CellOf<CrossroadBoardItemModel>(level).BoardPositionModel.X = 3 },
         { "cars for cells beside a lift", "outside its block", level => Elevator(level).ElevatorPositions.RemoveAt(3) },
         { "a board that is too broad", "room for 7 and 8", level => level.GridWidth = level.CellGridModel.Width = 8 },
@@ -53,6 +51,8 @@ public sealed class BoardFaultsTests
     [InlineData("1.2\nR.R\nR..\n1 tunnel down B curtain 1 key 1\n2 tunnel down BB curtain 1 key 2\nkey 2 at 0,1\nkey 1 at 2,1",
         "column 2, row 2 has a curtain that never opens")]
     [InlineData("1.2\nR.R\nR..\n1 tunnel down B curtain 1 key 1\n2 tunnel down BB curtain 1 key 2\nkey 2 at 0,1\nkey 1 at 0,0", null)]
+    [InlineData("1R\nB.\nRB\n1 tunnel right RB curtain 1 key 1\nkey 1 at 0,0", null)]
+    [InlineData("1.\nB.\nRB\n1 tunnel right RRB curtain 1 key 1\nkey 1 at 0,0", "nothing ever calls its cars")]
     [InlineData("BR#\nR#R\nBB#", "column 2, row 1 never get out")]
     [InlineData("#R#\nRB#\nBBR", null)]
     [InlineData(".r.\n...\nRR.", "column 1, row 2 never get out")]

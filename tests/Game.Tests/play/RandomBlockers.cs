@@ -63,7 +63,7 @@ public static class RandomBlockers
         if (!IsFree(board, place) || !board.Contains(exit) || board[exit.X, exit.Y] is not (Car or Box))
             return;
         var tunnel = new Tunnel(exit, Queue(ref dice));
-        if (direction.Y < 0 && dice.Below(2) == 0)
+        if (place.Y > 0 && dice.Below(2) == 0)
             tunnel = WithCurtain(board, place, tunnel, ref dice);
         board[place.X, place.Y] = tunnel;
     }

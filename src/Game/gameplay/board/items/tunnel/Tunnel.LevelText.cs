@@ -29,5 +29,5 @@ public sealed record Tunnel(Place Exit, IReadOnlyList<int> Queue, Curtain? Curta
         file.TryGetProperty("TCM", out var curtain) ? new(curtain.GetProperty("CBP").GetArrayLength(), curtain.GetProperty("KI").GetInt32()) : null);
 }
 
-/// <summary>Covers the cells in front of its tunnel.</summary>
+/// <summary>Hangs over the cells below its tunnel.</summary>
 public sealed record Curtain(int Length, int Key);

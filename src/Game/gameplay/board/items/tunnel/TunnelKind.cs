@@ -28,9 +28,11 @@ internal sealed class TunnelKind() : BlockerKind(BoardItemType.Tunnel, typeof(Tu
         faults.Feed(place, exit, tunnel.BoardItemModels);
         if (Math.Abs(exit.X - place.X) + Math.Abs(exit.Y - place.Y) != 1)
             faults.Add(place, $"is a tunnel, but its exit at column {exit.X}, row {exit.Y} is not beside it");
+        var covered = (tunnel.TunnelCurtainModel?.CurtainBoardPositions ?? []).Select(BoardFaults.PlaceOf).ToHashSet();
         if (tunnel.TunnelCurtainModel is { } curtain)
-            FindFaults(faults, place, exit, curtain);
-        else if (tunnel.BoardItemModels.Count > 0 && faults.ItemAt(exit) is not (BasicCarBoardItemModel or QuestionMarkBoardItemModel))
+            FindFaults(faults, place, covered, curtain);
+        if (tunnel.BoardItemModels.Count > 0 && !covered.Contains(exit) // a curtain that opens calls them
+            && faults.ItemAt(exit) is not (BasicCarBoardItemModel or QuestionMarkBoardItemModel))
             faults.Add(place, "is a tunnel, but no car stands in front of it, so nothing ever calls its cars");
     }
 
@@ -47,14 +49,12 @@ internal sealed class TunnelKind() : BlockerKind(BoardItemType.Tunnel, typeof(Tu
 
     public override void AfterRoads(LiveBoard board) => board.Paths.AddTargetsToTunnels();
 
-    private static void FindFaults(BoardFaults faults, (int X, int Y) place, (int X, int Y) exit, TunnelCurtainModel curtain)
+    private static void FindFaults(BoardFaults faults, (int X, int Y) place, HashSet<(int X, int Y)> covered, TunnelCurtainModel curtain)
     {
-        faults.AwaitKey(place, curtain.KeyId, curtain.CurtainBoardPositions.Select(BoardFaults.PlaceOf));
-        if (exit != (place.X, place.Y - 1))
-            faults.Add(place, "has a curtain, but only tunnels that face down can have one");
+        faults.AwaitKey(place, curtain.KeyId, covered);
         int length = curtain.CurtainBoardPositions.Count;
         var below = Enumerable.Range(1, length).Select(row => (place.X, place.Y - row));
-        if (length == 0 || curtain.CurtainLength != length || !below.ToHashSet().SetEquals(curtain.CurtainBoardPositions.Select(BoardFaults.PlaceOf)))
+        if (length == 0 || curtain.CurtainLength != length || !covered.SetEquals(below))
             faults.Add(place, "has a curtain that doesn't hang over the cells below it, one piece for each");
         else if (below.Any(cell => faults.ItemAt(cell) is not (null or BasicCarBoardItemModel or QuestionMarkBoardItemModel)))
             faults.Add(place, "has a curtain over something else than cars and boxes");
