@@ -2,6 +2,7 @@ using System.Runtime.CompilerServices;
 using Game.Tests.LevelFiles;
 using Game.Tests.Play;
 using Modules.Contexts.GamePlay.BoardItems;
+using Modules.Contexts.GamePlay.Serialization;
 using Modules.Contexts.GamePlay.UI.Hud;
 using Modules.Infrastructure;
 using Modules.Staging;
@@ -30,6 +31,26 @@ public sealed class TestPlayTests : EditorRun
         Assert.Equal(handlers, Handlers);
         GC.Collect();
         Assert.InRange(boards.Count(board => board.IsAlive), 0, 2); // the camera and the last frame may still know one
+    }
+
+    /// <summary>One dead tunnel must not keep an author from trying the rest. What is refused would break play itself.</summary>
+    [Theory]
+    [MemberData(nameof(BoardFaultsTests.Faults), MemberType = typeof(BoardFaultsTests))]
+    public void Boards_with_faults_are_played_if_they_can_be(string what, string words, Action<LevelModel> spoil)
+    {
+        bool isRefused = words is "has key 99" or "one piece for each cell" or "outside its block" or "room for 7 and 8";
+        var level = LevelModelUtils.Read(LevelFormat.LevelFile.Write(LevelTexts.Everything));
+        spoil(level);
+        Editor.TestJsonInputField.Text = LevelModelUtils.Write(level);
+        Test();
+        Assert.True(isRefused != PlayedGame.IsPlaying, $"{what}: {Said.LastOrDefault()}");
+        for (int i = 0; i < 60 && PlayedGame.IsPlaying; i++)
+        {
+            Author.PressAnyCar(i * 7);
+            Host.Run(0.4);
+            if (i % 5 == 0 && PlayedGame.IsPlaying)
+                Author.TapButton(i % 2 == 0 ? "icons/undo" : "icons/magnet");
+        }
     }
 
     /// <summary>Apart from the test, whose own variables would keep it alive.</summary>

@@ -14,7 +14,7 @@ public sealed class BoardFaultsTests
             ((BasicCarBoardItemModel)Find<TunnelBoardItemModel>(level).BoardItemModels[0]).BasicCarType = BasicCarType.Black },
         { "a key that nobody makes", "has key 99", level => Find<BasicCarBoardItemModel>(level).KeyModel = new KeyModel { KeyId = 99 } },
         { "a curtain without its key", "no car carries that key", level => Find<TunnelBoardItemModel>(level).TunnelCurtainModel!.KeyId = 5 },
-        { "a curtain of two thousand million cells", "one piece for each", level =>
+        { "a curtain of two thousand million cells", "one piece for each cell", level =>
             Find<TunnelBoardItemModel>(level).TunnelCurtainModel!.CurtainLength = 2_000_000_000 },
         { "a tunnel far from its exit", "not beside it", level =>
             Find<TunnelBoardItemModel>(level).TargetBoardPosition = new BoardPositionModel { X = 6, Y = 0 } },

@@ -8,7 +8,9 @@ using Modules.Infrastructure;
 
 namespace Modules.LevelEditor;
 
-/// <summary>Plays the drawn board, or the text in the field for it, as players would. What can't be played says why.</summary>
+/// <summary>
+/// Plays the drawn board, or the text in the field for it, as players would, also one with faults: what is wrong stands beside it.
+/// </summary>
 public sealed class EditorSceneToGamePlaySceneCommand : ICommand
 {
     private const int ShortestText = 11;
@@ -25,9 +27,10 @@ public sealed class EditorSceneToGamePlaySceneCommand : ICommand
         if (level is null)
             return;
         OpenColors.Paint(level);
-        if (BoardFaults.Of(level, isFinished: false) is [var fault, ..])
+        var faults = BoardFaults.OfDraft(level, out string? breaking);
+        if (breaking is not null)
         {
-            SignalBus.Get<InformTextSignal>().Invoke($"This can't be tested: {fault}");
+            SignalBus.Get<InformTextSignal>().Invoke($"This can't be tested: {breaking}");
             return;
         }
 
@@ -47,6 +50,6 @@ public sealed class EditorSceneToGamePlaySceneCommand : ICommand
             LevelModels = [level],
         };
         ContextsContainer.Get<InventoryService>().SetForDebugger(CurrencyType.Coin, Coins);
-        ReturnToEditorSceneButton.Show();
+        ReturnToEditorSceneButton.Show(faults);
     }
 }

@@ -15,6 +15,7 @@ public sealed class BoardFaults
     private readonly SortedDictionary<BasicCarType, int> _cars = [];
     private readonly List<string> _faults = [];
     private readonly LastCars _lastCars;
+    private string? _breaking;
 
     private BoardFaults(LevelModel level, bool isFinished)
     {
@@ -40,15 +41,30 @@ public sealed class BoardFaults
     }
 
     /// <summary>None for a board that can be played.</summary>
+    public static IReadOnlyList<string> Of(LevelModel level) => new BoardFaults(level, isFinished: true)._faults;
+
+    /// <summary>The same for one that is only tried, and can lack cars and keys.</summary>
     /// <param name="level">The board.</param>
-    /// <param name="isFinished">False for one that is only tried, and can lack cars and keys.</param>
-    public static IReadOnlyList<string> Of(LevelModel level, bool isFinished = true) => new BoardFaults(level, isFinished)._faults;
+    /// <param name="breaking">Why it can't even be tried: the first fault on which play itself would fail.</param>
+    public static IReadOnlyList<string> OfDraft(LevelModel level, out string? breaking)
+    {
+        var found = new BoardFaults(level, isFinished: false);
+        breaking = found._breaking;
+        return found._faults;
+    }
 
     internal static (int X, int Y) PlaceOf(BoardPositionModel position) => (position.X, position.Y);
 
     internal BoardItemModel? ItemAt((int X, int Y) place) => _items.GetValueOrDefault(place);
 
     internal void Add((int X, int Y) place, string fault) => _faults.Add($"column {place.X}, row {place.Y} {fault}");
+
+    /// <summary>The other faults only keep cars from coming or leaving; on this one play would fail.</summary>
+    internal void AddBreaking((int X, int Y) place, string fault)
+    {
+        Add(place, fault);
+        _breaking ??= _faults[^1];
+    }
 
     /// <summary>The cars of the queue come to this cell, one after another.</summary>
     internal void Feed((int X, int Y) place, (int X, int Y) exit, List<BoardItemModel> queue) => _lastCars.AddFeeder(place, exit, queue);
@@ -61,7 +77,7 @@ public sealed class BoardFaults
     {
         _lastCars.AddCurtain(place, keyId, [place, .. behind]);
         if (!IsKey(keyId))
-            Add(place, $"has a curtain with key {keyId}: keys are numbered from 1 to {KeyPaints.Count}");
+            AddBreaking(place, $"has a curtain with key {keyId}: keys are numbered from 1 to {KeyPaints.Count}");
     }
 
     private void FindLastCars()
@@ -97,7 +113,7 @@ public sealed class BoardFaults
             return;
         _keys.Add(key.KeyId);
         if (!IsKey(key.KeyId))
-            Add(place, $"has key {key.KeyId}: keys are numbered from 1 to {KeyPaints.Count}");
+            AddBreaking(place, $"has key {key.KeyId}: keys are numbered from 1 to {KeyPaints.Count}");
     }
 
     private static bool IsKey(int keyId) => keyId >= 1 && keyId <= KeyPaints.Count;

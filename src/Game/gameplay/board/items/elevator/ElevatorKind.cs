@@ -37,7 +37,7 @@ internal sealed class ElevatorKind()
         faults.Raise(block, elevator.ElevatorLayerModels);
         var contents = ContentsOf(model).ToList();
         if (contents.Exists(content => !block.Contains(BoardFaults.PlaceOf(content.BoardPositionModel))))
-            faults.Add(place, "has an elevator with cars for cells outside its block");
+            faults.AddBreaking(place, "has an elevator with cars for cells outside its block"); // the Magnet would count on them
         if (elevator.ElevatorLayerModels.SkipLast(1).Any(layer => layer.ElevatorContentModels.Exists(content => content.BoardItemModel is WallBoardItemModel)))
             faults.Add(place, "has an elevator that brings up a wall before its last layer, so nothing ever rises after it");
         if (contents.Count > 0 && block.Any(cell => faults.ItemAt(cell) is not (null or BasicCarBoardItemModel or QuestionMarkBoardItemModel)))

@@ -54,8 +54,10 @@ internal sealed class TunnelKind() : BlockerKind(BoardItemType.Tunnel, typeof(Tu
         faults.AwaitKey(place, curtain.KeyId, covered);
         int length = curtain.CurtainBoardPositions.Count;
         var below = Enumerable.Range(1, length).Select(row => (place.X, place.Y - row));
-        if (length == 0 || curtain.CurtainLength != length || !covered.SetEquals(below))
-            faults.Add(place, "has a curtain that doesn't hang over the cells below it, one piece for each");
+        if (length == 0 || curtain.CurtainLength != length)
+            faults.AddBreaking(place, "has a curtain that doesn't have one piece for each cell");
+        else if (!covered.SetEquals(below))
+            faults.Add(place, "has a curtain that doesn't hang over the cells below it");
         else if (below.Any(cell => faults.ItemAt(cell) is not (null or BasicCarBoardItemModel or QuestionMarkBoardItemModel)))
             faults.Add(place, "has a curtain over something else than cars and boxes");
     }
