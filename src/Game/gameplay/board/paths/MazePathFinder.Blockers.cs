@@ -16,6 +16,10 @@ public sealed partial class MazePathFinder
         crossroad.SpawnFirstItem();
     });
 
+    /// <summary>A test in the editor begins.</summary>
+    public void MoveCrossRoadFirstItems() =>
+        ForEachItem<CrossroadBoardItemSpawnerComponent>(static (crossroad, _) => crossroad.SpawnAndMoveFirstItem());
+
     /// <summary>Before the first flood: no road leads below a closed curtain.</summary>
     public void SetCurtainsForBlastMechanic() => ForEachItem<TunnelCurtainComponent>(static (curtain, _) => curtain.BlockCells());
 

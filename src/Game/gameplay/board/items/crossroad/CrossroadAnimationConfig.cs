@@ -8,6 +8,9 @@ public sealed class CrossroadAnimationConfig
 {
     public InLevelDigitRendererConfig Count { get; init; } = InLevelDigitRendererConfig.Default;
 
+    /// <summary>Before the first cars come in a test of the editor.</summary>
+    public float InitialAnimationDelay { get; init; } = 0.5f;
+
     public Vector3 BezierPathToWaitingPointOffset { get; init; } = new(-0.6f, 0, 0);
 
     public float ToWaitingDuration { get; init; } = 0.6f;

@@ -18,10 +18,15 @@ public sealed partial class CrossroadBoardItemSpawnerComponent
     private IBoardItem Spawn(Cell cell, BasicCarBoardItemModel model)
     {
         var car = _board.Spawner.SpawnBoardItem(cell, model)!;
-        car.BoardItemView!.Transform.Position = view.CarSpawnPoint;
-        car.BoardItemView.Transform.LocalRotation = Rotations.AroundZ(view.CarRotation);
+        PlaceInStreet(car);
         _released[car.InstanceId] = model;
         return car;
+    }
+
+    private void PlaceInStreet(IBoardItem car)
+    {
+        car.BoardItemView!.Transform.Position = view.CarSpawnPoint;
+        car.BoardItemView.Transform.LocalRotation = Rotations.AroundZ(view.CarRotation);
     }
 
     private void SpawnAndMoveToWaitingPosition(BasicCarBoardItemModel model)
@@ -36,12 +41,30 @@ public sealed partial class CrossroadBoardItemSpawnerComponent
             return;
         }
 
-        var way = Drive(car, view.CarSpawnPoint, view.CarWaitPoint, config.BezierPathToWaitingPointOffset, StreetSeconds, config.ToWaitingMoveCurve);
-        var drive = Sequence.On(car.BoardItemView!.Object).Append(way.After(config.ToWaitingDelay)).AppendCall(() =>
+        DriveToWaitingPosition(car, config.ToWaitingDelay);
+    }
+
+    private void DriveToWaitingPosition(IBoardItem car, float delay)
+    {
+        var drive = Sequence.On(car.BoardItemView!.Object).Append(DriveAlongStreet(car).After(delay)).AppendCall(() =>
         {
             Settle(car);
             LetWait(car);
         });
+        Start(car, drive, replacesOthers: false);
+    }
+
+    private Tween DriveAlongStreet(IBoardItem car) =>
+        Drive(car, view.CarSpawnPoint, view.CarWaitPoint, config.BezierPathToWaitingPointOffset, StreetSeconds, config.ToWaitingMoveCurve);
+
+    /// <summary>It stands in the cell already, but nobody has seen it yet.</summary>
+    private void DriveInFromStreet(IBoardItem car, Cell cell, float delay)
+    {
+        car.GetComponent<BoardItemInteractionComponent>()!.DisableItem(withVisuals: true);
+        SetOnTheRoad(car);
+        PlaceInStreet(car);
+        var drive = Sequence.On(car.BoardItemView!.Object).Append(DriveAlongStreet(car).After(delay)).AppendCall(PlayArrival);
+        DriveIntoCell(drive, car, view.CarWaitPoint, cell);
         Start(car, drive, replacesOthers: false);
     }
 
@@ -65,16 +88,19 @@ public sealed partial class CrossroadBoardItemSpawnerComponent
         var drive = Sequence.On(car.BoardItemView.Object);
         if (!isOnItsWay)
             drive.Append(car.GetComponent<ICarMotion>()!.GetIdleStartSequence());
-        drive.Append(Drive(car, from, cell.WorldPosition, config.BezierPathToCellPointOffset, config.ToCellDuration, config.ToCellMoveCurve))
-            .Join(car.BoardItemView.Object.TurnTo(0, config.ToCellDuration).With(config.ToCellRotateCurve))
-            .AppendCall(() =>
-            {
-                Settle(car);
-                Join(car, cell);
-            });
+        DriveIntoCell(drive, car, from, cell);
         Start(car, drive, replacesOthers: false);
-        SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.WexmoorCrossroadArrive);
+        PlayArrival();
     }
+
+    private void DriveIntoCell(Sequence drive, IBoardItem car, Vector3 from, Cell cell) => drive
+        .Append(Drive(car, from, cell.WorldPosition, config.BezierPathToCellPointOffset, config.ToCellDuration, config.ToCellMoveCurve))
+        .Join(car.BoardItemView!.Object.TurnTo(0, config.ToCellDuration).With(config.ToCellRotateCurve))
+        .AppendCall(() =>
+        {
+            Settle(car);
+            Join(car, cell);
+        });
 
     /// <summary>Backwards out of the cell.</summary>
     private void DriveBackToWaitingPosition(IBoardItem car)
@@ -122,6 +148,8 @@ public sealed partial class CrossroadBoardItemSpawnerComponent
         visual.ResetBodyRotation();
         visual.ResetBodyPosition();
     }
+
+    private static void PlayArrival() => SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.WexmoorCrossroadArrive);
 
     private static void Settle(IBoardItem car)
     {

@@ -61,6 +61,23 @@ public sealed partial class CrossroadBoardItemSpawnerComponent(CrossroadBoardIte
         _isTeleportMode = false;
     }
 
+    /// <summary>Both come along the street before an author's eyes.</summary>
+    public void SpawnAndMoveFirstItem()
+    {
+        float delay = config.InitialAnimationDelay;
+        if (_spawnCell is { BoardItem: BasicCarBoardItem first, IsBlockedByCurtain: false } cell)
+        {
+            DriveInFromStreet(first, cell, delay);
+            delay += StreetSeconds + config.ToWaitingDelay;
+        }
+
+        if (GetSpawnedBoardItem() is not { } next)
+            return;
+        SetOnTheRoad(next);
+        PlaceInStreet(next);
+        DriveToWaitingPosition(next, delay);
+    }
+
     /// <summary>The next car comes to the street's end; the one that waits there drives into the cell, if that is empty.</summary>
     public void TrySpawnBoardItem()
     {

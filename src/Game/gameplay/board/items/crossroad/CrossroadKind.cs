@@ -1,4 +1,5 @@
 using Modules.Contexts.GamePlay.Board;
+using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.GamePlay.Serialization;
 
 namespace Modules.Contexts.GamePlay.BoardItems;
@@ -32,4 +33,10 @@ internal sealed class CrossroadKind() : BlockerKind(BoardItemType.Crossroad, typ
     }
 
     public override void BeforeRoads(LiveBoard board) => board.Paths.SetCrossroadsForBlastMechanic();
+
+    public override void PlayBegins(LiveBoard board)
+    {
+        if (EditorMode.IsOn)
+            board.Paths.MoveCrossRoadFirstItems();
+    }
 }
