@@ -12,26 +12,18 @@ public sealed class CarLooksTests : GameTest
 {
     private const float Dark = 0.2f;
 
-    private readonly BasicCarBoardItem _car = new();
-    private readonly BoardItemVisualComponent _visual;
+    private BasicCarBoardItem _car = null!;
+    private BoardItemVisualComponent _visual = null!;
 
-    public CarLooksTests()
-    {
-        var strategies = new BoardItemStrategyPool();
-        var root = Scene.Add(new GameObject("Board"));
-        var view = BasicCarBoardItemView.Create(BasicCarType.Red, new GamePlayItemColliderProvider());
-        _visual = (BoardItemVisualComponent)new CarVisuals(root, new BoardItemVisualConfig { DisableCarDarkPercentage = Dark }, strategies).Create(view);
-        root.Add(view.Object);
-        _car.BoardItemView = view;
-        _car.AddComponent(_visual);
-        _car.AddComponent(new BoardItemInteractionComponent(view));
-        _visual.Initialize(_car);
-    }
+    public CarLooksTests() => Create(hasFaces: true);
 
-    [Fact]
-    public void Free_cars_are_awake_and_bright_blocked_ones_asleep_and_dark()
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, Dark)]
+    public void Free_cars_are_awake_blocked_ones_asleep_or_without_faces_dark(bool hasFaces, float blocked)
     {
-        Assert.Equal((Dark, false), (_visual.Material!.Value, _visual.Emoji!.IsAwake));
+        Create(hasFaces);
+        Assert.Equal((blocked, false), (_visual.Material!.Value, _visual.Emoji!.IsAwake));
 
         _visual.CollectibleEnabled();
         _visual.EmojiCollectible();
@@ -40,7 +32,7 @@ public sealed class CarLooksTests : GameTest
 
         _visual.CollectibleDisabled();
         _visual.EmojiNonCollectible();
-        Assert.Equal((Dark, false), (_visual.Material.Value, _visual.Emoji.IsAwake));
+        Assert.Equal((blocked, false), (_visual.Material.Value, _visual.Emoji.IsAwake));
     }
 
     /// <summary>What rises would hang where the car was: the next board slides in, and a shuffle lifts all.</summary>
@@ -60,8 +52,9 @@ public sealed class CarLooksTests : GameTest
     }
 
     [Fact]
-    public void A_blocked_car_does_not_flash()
+    public void A_dark_car_does_not_flash()
     {
+        Create(hasFaces: false);
         _visual.FlashGlow();
         Host.Run(0.05);
         Assert.Equal(Dark, _visual.Material!.Value);
@@ -70,6 +63,7 @@ public sealed class CarLooksTests : GameTest
     [Fact]
     public void A_car_comes_back_clean_whatever_was_going_on_when_the_level_ended()
     {
+        Create(hasFaces: false);
         _visual.CollectibleEnabled();
         Host.Run(0.5);
         _visual.OnHintStarted(3, 0.8f);
@@ -102,5 +96,17 @@ public sealed class CarLooksTests : GameTest
         Assert.Equal(atStart, _visual.SmokeParticles[0].IsPlaying);
         _visual.HandleSmokeOnState(velocity, action);
         Assert.Equal(onTheWay, _visual.SmokeParticles[0].IsPlaying);
+    }
+    private void Create(bool hasFaces)
+    {
+        var root = Scene.Add(new GameObject("Board"));
+        var view = BasicCarBoardItemView.Create(BasicCarType.Red, new GamePlayItemColliderProvider());
+        var config = new BoardItemVisualConfig { DisableCarDarkPercentage = Dark, IsEmojiEnabled = hasFaces };
+        _visual = (BoardItemVisualComponent)new CarVisuals(root, config, new BoardItemStrategyPool()).Create(view);
+        root.Add(view.Object);
+        _car = new BasicCarBoardItem { BoardItemView = view };
+        _car.AddComponent(_visual);
+        _car.AddComponent(new BoardItemInteractionComponent(view));
+        _visual.Initialize(_car);
     }
 }
