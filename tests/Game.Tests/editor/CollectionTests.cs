@@ -13,16 +13,16 @@ public sealed class CollectionTests : EditorRun
     {
         Draw(3);
         Author.TapButton("Collections");
-        Save("Harbour", "12");
+        Save("Harbour", "12 (easy), b&w!");
         Assert.Equal("!Color count is 0", Said[^1]);
         Editor.ColorCountInputField.Text = "1";
-        Save("Harbour", "12");
-        Assert.Equal(("Saved", "Harbour 12", false), (Said[^1], Editor.LevelTitle, Editor.IsLevelEdited));
+        Save("Harbour", "12 (easy), b&w!");
+        Assert.Equal(("Saved", "Harbour 12 (easy), b&w!", false), (Said[^1], Editor.LevelTitle, Editor.IsLevelEdited));
         string saved = Editor.GetLevelJsonAsString();
 
         Draw(5); // its own name: nobody is asked
         Editor.ColorCountInputField.Text = "1";
-        Save("Harbour", "12");
+        Save("Harbour", "12 (easy), b&w!");
         Assert.False(Editor.IsLevelEdited);
         string changed = Editor.GetLevelJsonAsString();
         Assert.NotEqual(saved, changed);
@@ -30,22 +30,24 @@ public sealed class CollectionTests : EditorRun
         Editor.CreateEmptyLevel();
         Draw(1);
         Editor.ColorCountInputField.Text = "1";
-        Save("Harbour", "12");
+        Save("Harbour", "12 (easy), b&w!");
         Author.TapButton("No");
         Host.Run(1);
         Assert.True(Editor.IsLevelEdited);
 
-        Author.TapButton("12");
+        Author.TapButton("12 (easy), b&w!");
         Author.TapButton("Yes"); // the one that was just drawn may go
         Host.Run(1);
-        Assert.Equal((changed, "Harbour 12"), (Editor.GetLevelJsonAsString(), Editor.LevelTitle));
+        Assert.Equal((changed, "Harbour 12 (easy), b&w!"), (Editor.GetLevelJsonAsString(), Editor.LevelTitle));
     }
 
     [Theory]
     [InlineData("", "1", "Collection name is empty")]
     [InlineData("Harbour", "", "Level name is empty")]
-    [InlineData("Harbour", "a_b", "letters, digits, blanks and -")]
-    [InlineData("..", "1", "letters, digits, blanks and -")]
+    [InlineData("Harbour", "a_b", "names can't have")]
+    [InlineData("Harbour", "1 ", "names can't have")]
+    [InlineData("..", "1", "names can't have")]
+    [InlineData("C:", "1", "names can't have")]
     public void Names_that_would_not_be_found_again_are_refused(string collection, string level, string words)
     {
         Draw(3);

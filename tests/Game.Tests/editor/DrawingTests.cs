@@ -47,19 +47,20 @@ public sealed class DrawingTests : EditorRun
         Assert.Equal([(0, 1), (0, 3), (1, 2)], ways); // never off the board
     }
 
-    /// <summary>Colours, keys and order of those that stay are the author's work.</summary>
+    /// <summary>The colours of those that stay are the author's work; their order is chance's.</summary>
     [Fact]
-    public void A_queue_only_loses_or_gets_the_difference()
+    public void A_queue_is_mixed_and_only_loses_or_gets_the_difference()
     {
         Editor.LoadLevel(LevelFormat.LevelFile.Write(LevelTexts.Board("1......\nR......\n.......\n1 tunnel down RBYG")));
         SignalBus.Get<OpenDetailsInputSignal>().Invoke();
         Touch(0, 2);
         Fill(4, 0, 0);
-        Assert.False(Editor.IsLevelEdited);
+        Assert.NotEqual([0, 1, 2, 3], Queue());
+        Assert.Equal([0, 1, 2, 3], Queue().Order());
         Fill(5, 0, 0);
-        Assert.Equal([0, 1, 2, 3, -1], Queue());
+        Assert.Equal([-1, 0, 1, 2, 3], Queue().Order());
         Fill(3, 0, 0);
-        Assert.Equal([0, 1, 2], Queue());
+        Assert.Equal(3, Queue().Intersect([0, 1, 2, 3]).Count());
         Fill(500, 500, 0);
         Assert.Equal(99, Queue().Count());
 

@@ -136,7 +136,7 @@ public sealed partial class LevelCollectionController : Component
     {
         if (LevelCollectionService.IsName(name))
             return true;
-        Inform(name.Length == 0 ? $"{what} name is empty" : $"{what} names have letters, digits, blanks and - only");
+        Inform(name.Length == 0 ? $"{what} name is empty" : $"{what} names can't have {string.Join(' ', LevelCollectionService.Forbidden.ToCharArray())} nor blanks at an end");
         return false;
     }
 

@@ -12,9 +12,12 @@ public sealed class LevelCollectionService(LevelCollectionRemoteService levelCol
     private const char Between = '_';
     private const string Ending = ".json";
 
+    /// <summary>The first two part the names of a file, and no system's file names have the others.</summary>
+    public const string Forbidden = "_./\\:*?\"<>|";
+
     /// <summary>Others would not be found again, or would lead elsewhere.</summary>
     public static bool IsName(string? name) =>
-        !string.IsNullOrWhiteSpace(name) && name.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is ' ' or '-') && name.Trim() == name;
+        !string.IsNullOrWhiteSpace(name) && name.All(static letter => letter is >= ' ' and <= '~' && !Forbidden.Contains(letter)) && name.Trim() == name;
 
     public async Task<List<string>?> GetCollectionNames() => (await GetFiles())?.Select(CollectionOf).Distinct().ToList();
 

@@ -3,18 +3,18 @@ using Modules.Contexts.GamePlay.Serialization;
 
 namespace Modules.LevelEditor;
 
-/// <summary>Makes a queue longer or shorter. What stays keeps its colours, keys and order.</summary>
+/// <summary>Makes a queue longer or shorter, and mixes it. What stays keeps its colours and keys.</summary>
 public static class QueueChange
 {
-    /// <summary>Newcomers have no colour yet and line up at the end, cars and boxes mixed by chance.</summary>
+    /// <summary>Newcomers have no colour yet.</summary>
     public static List<BoardItemModel> To(IReadOnlyList<BoardItemModel> queue, int cars, int boxes, Random random)
     {
         (cars, boxes) = Limit(cars, boxes);
         var changed = queue.ToList();
         int newCars = Keep<BasicCarBoardItemModel>(changed, cars), newBoxes = Keep<QuestionMarkBoardItemModel>(changed, boxes);
-        BoardItemModel[] newcomers = [.. Some(newCars, NewCar), .. Some(newBoxes, NewBox)];
-        random.Shuffle(newcomers);
-        return [.. changed, .. newcomers];
+        BoardItemModel[] mixed = [.. changed, .. Some(newCars, NewCar), .. Some(newBoxes, NewBox)];
+        random.Shuffle(mixed);
+        return [.. mixed];
     }
 
     /// <summary>As many as a level file may hold; the cars come first.</summary>
