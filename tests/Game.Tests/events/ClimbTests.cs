@@ -26,17 +26,17 @@ public sealed class ClimbTests : ScreenTest
     }
 
     [Theory]
-    [InlineData(20, 2)]
-    [InlineData(4, 1)]
-    [InlineData(50, 30)]
-    [InlineData(999, 40)] // last seen in a longer list
-    public void The_own_row_climbs_to_its_place(int from, int to)
+    [InlineData(20, 2, "2 You 100 7")] // it wears its medal on the way
+    [InlineData(4, 1, "4 You 7")]
+    [InlineData(50, 30, "50 You 7")]
+    [InlineData(999, 40, "50 You 7")]  // last seen in a longer list
+    public void The_own_row_climbs_to_its_place(int from, int to, string atFirst)
     {
         _board.Show(Rows(to));
 
         var climb = _board.Climb(from, 7);
         Run(0.2);
-        Assert.Contains($"{Math.Min(from, 50)} You 7", Seen());
+        Assert.Contains(atFirst, Seen());
         Assert.NotEmpty(InputBlock.Open);
         Host.Await(climb);
 
