@@ -46,6 +46,7 @@ public static class CorvelDebugOptions
             new("General", "Delete all", DeleteAllOnlyLocal),
             new("General", "And in the cloud", DeleteAllWithRemote),
             new DebugSwitch("General", "Log", () => NLogger.IsEnabled, isOn => NLogger.IsEnabled = isOn),
+            new("General", "Count slow frames", FPSView.Toggle),
             new("General", "Report a failure", () => FirebaseCrashlyticsWrapper.LogExceptionImportant(new InvalidOperationException("Test Exception"))),
             new("General", "Copy the player's id", CopyUserID),
             new("General", "Remind in 30 s", () => ContextsContainer.Get<NotificationService>().SendLifeNotification(30)),

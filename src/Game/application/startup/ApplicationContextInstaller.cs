@@ -237,6 +237,7 @@ public sealed class ApplicationContextInstaller : AsyncMonoInstaller
         LevelDebugOptions.Install(_features);
         CorvelDebugOptions.Install(_features);
         SampleButtons.Install(_features);
+        _features.Debug.Add(new DebugEntry("Level", "Save all files", () => HomeContextInstaller.SaveLevelsToResources().Forget()));
         foreach (var install in EventsAndOffers.All.Concat(FeaturesOnTrial))
             install(_features);
         _features.Backend.ForEach(BuiltInBackend.Current.Add);

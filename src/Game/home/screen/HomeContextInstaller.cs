@@ -1,6 +1,8 @@
 using Modules.Contexts.Application.Features;
 using Modules.Contexts.Application.Inventory;
+using Modules.Contexts.Application.RemoteConfig;
 using Modules.Contexts.Application.Tooltips;
+using Modules.Contexts.GamePlay.Levels;
 using Modules.Contexts.Home.BetweenLevels;
 using Modules.Infrastructure;
 
@@ -17,6 +19,27 @@ public sealed class HomeContextInstaller : MonoInstaller
     public required HomeCurrencyRewardTargetContainer RewardTargets { get; init; }
 
     public required ToolbarService Tooltips { get; init; }
+
+    /// <summary>For authors: fetches all levels that the game knows, to be built into it.</summary>
+    public static async Task SaveLevelsToResources()
+    {
+        try
+        {
+            var configs = ContextsContainer.Get<CorvelConfigPersistenceService>().GetDefaultCorvelRemoteConfigs();
+            var levels = ContextsContainer.Get<LevelModelPersistenceService>();
+            bool isComplete = await levels.DownloadAndPersistLevelConfigModelsToResources(configs.LevelsConfig.LevelConfigModels);
+            isComplete &= await levels.DownloadAndPersistLevelConfigModelsToResources(configs.LoopLevelsConfig.LevelConfigModels);
+            isComplete &= await levels.DownloadAndPersistSplitLevelsToResources(levels.GetAllSeedsFromResources());
+            if (!isComplete)
+                throw new IOException("The backend doesn't have all of them.");
+            NLogger.Output.WriteLine("successfully save tor resources");
+        }
+        catch (Exception e)
+        {
+            NLogger.Output.WriteLine($"error saving resources {e.Message}");
+            throw;
+        }
+    }
 
     public override void Install()
     {

@@ -11,7 +11,7 @@ using Newtonsoft.Json;
 namespace Modules.Contexts.GamePlay.Levels;
 
 /// <summary>The level files on this device: built-in ones, and those fetched ahead of need.</summary>
-public sealed class LevelModelPersistenceService(
+public sealed partial class LevelModelPersistenceService(
     RemoteConfigs remoteConfigs, LevelModelRemoteService levelModelRemoteService, IPlayerService playerService, CustomUpdater customUpdater,
     BoostersService boosters)
     : IInitializable, IDataInitializable, ISecondUpdate, IDisposable
@@ -96,6 +96,22 @@ public sealed class LevelModelPersistenceService(
     private static string? FindSeed(LevelModel level, int place, int count, LevelBatch batch) =>
         level.LevelId is { } name && batch.Seeds.Contains(name) ? name : count == batch.Count ? batch.Seeds[place] : null;
 
+    /// <summary>A board that can't be read would be chosen and missing; uncatalogued, a built-in one is played in its place.</summary>
+    private static async Task<List<string>> SaveReadable(List<string> texts, LevelBatch batch, string directory)
+    {
+        List<string> readable = [];
+        for (int i = 0; i < texts.Count; i++)
+        {
+            if (Parse(texts[i]) is not { } level || FindSeed(level, i, texts.Count, batch) is not { } seed)
+                continue;
+            await PersistentData.SaveAsync(texts[i], directory, LevelModelUtils.GetFileName(seed));
+            readable.Add(seed);
+            await World.Current.Time.Delay(0.05);
+        }
+
+        return readable;
+    }
+
     private async Task TryDownloadAndPersistBatch(LevelBatch batch)
     {
         batch.IsRequestedToDownload = true;
@@ -108,17 +124,7 @@ public sealed class LevelModelPersistenceService(
                 return;
             }
 
-            List<string> readable = [];
-            for (int i = 0; i < texts.Count; i++)
-            {
-                // A board that can't be read would be chosen and missing; uncatalogued, a built-in one is played in its place.
-                if (Parse(texts[i]) is not { } level || FindSeed(level, i, texts.Count, batch) is not { } seed)
-                    continue;
-                await PersistentData.SaveAsync(texts[i], PersistentDirectoryName, LevelModelUtils.GetFileName(seed));
-                readable.Add(seed);
-                await World.Current.Time.Delay(0.05);
-            }
-
+            var readable = await SaveReadable(texts, batch, PersistentDirectoryName);
             var catalog = new LevelCatalog { Seeds = [.. _levelsInPersistentPath.Seeds, .. readable] };
             await PersistentData.SaveAsync(Json.Write(catalog, isIndented: true), PersistentDirectoryName, CatalogFileName);
             _levelsInPersistentPath = catalog;

@@ -26,10 +26,10 @@ public sealed class StackOrderTutorialPopup : DescriptionPopup
     protected override void OnShow()
     {
         base.OnShow();
-        EventSender.Instance.SendOrderTutorialImpressionEvent();
+        EventSender.Instance.SendTutorialImpressionEvent(TutorialType.StackOrderDescription);
     }
 
-    protected override void OnHide() => EventSender.Instance.SendOrderTutorialContinueEvent();
+    protected override void OnHide() => EventSender.Instance.SendTutorialClaimedEvent(TutorialType.StackOrderDescription);
 
     private static Moment[] Leaves(int place, params Moment[] arrival) => [.. arrival, .. Meets(Match, place, 1)];
 }
