@@ -8,7 +8,7 @@ using Modules.Infrastructure;
 namespace Modules.Contexts.GamePlay.Board;
 
 /// <summary>Tyre marks on the ground, where cars take a sharp corner. All of them are made once.</summary>
-public sealed class CarSkidMarkLineService(CarSkidMarkLineConfig config) : Component, IInitializable
+public sealed partial class CarSkidMarkLineService(CarSkidMarkLineConfig config) : Component, IInitializable
 {
     private readonly List<SkidMarkLineRendererView> _lineRendererViews = [];
     private readonly Random _random = new(1);

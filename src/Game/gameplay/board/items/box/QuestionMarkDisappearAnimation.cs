@@ -6,7 +6,7 @@ using Modules.Infrastructure;
 namespace Modules.Contexts.GamePlay.BoardItems;
 
 /// <summary>The box swells and bursts in the colour of its car.</summary>
-public sealed class QuestionMarkDisappearAnimation(QuestionMarkAnimationConfig config)
+public sealed partial class QuestionMarkDisappearAnimation(QuestionMarkAnimationConfig config)
 {
     /// <param name="isTakenOut">The magnet has the car already: the box bursts at once.</param>
     public Sequence DisappearSequence(IBoardItem box, BasicCarType hidden, bool isTakenOut, IParticleService? particles)

@@ -10,7 +10,7 @@ namespace Modules.Contexts.GamePlay.BoardItems;
 /// <summary>
 /// The curtain in front of a tunnel. While it is closed, nobody sees or reaches what stands below it. Its key opens it for good.
 /// </summary>
-public sealed class TunnelCurtainComponent(CurtainView view, BoardItemVisualConfig visuals) : IComponent
+public sealed partial class TunnelCurtainComponent(CurtainView view, BoardItemVisualConfig visuals) : IComponent
 {
     private readonly List<Cell> _cells = [];
     private IBoardItem _boardItem = null!;
@@ -114,6 +114,7 @@ public sealed class TunnelCurtainComponent(CurtainView view, BoardItemVisualConf
         foreach (var cell in _cells)
         {
             cell.IsBlockedByCurtain = cell.IsCurtainOpening = false;
+            (cell.BoardItem as MagnetMockBoardItem)?.UnBlock();
             if (ConcealedPart(cell.BoardItem) is not { } item)
                 continue;
             item.Unblock();
