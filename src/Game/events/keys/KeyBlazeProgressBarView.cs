@@ -21,8 +21,8 @@ public sealed record KeyBlazeAnimationConfig
     /// <summary>The gift beside the bar grows and shrinks in it.</summary>
     public float CurrencyViewScaleDuration { get; init; } = 0.22f;
 
-    /// <summary>So far the copy of a gift rises.</summary>
-    public float FloatingCurrencyViewTargetYOffset { get; init; } = 0.95f;
+    /// <summary>So far the copy of a gift rises: it rests below the lives, and their words stay readable.</summary>
+    public float FloatingCurrencyViewTargetYOffset { get; init; } = 0.65f;
 
     public float FloatingCurrencyViewDuration { get; init; } = 0.5f;
 
