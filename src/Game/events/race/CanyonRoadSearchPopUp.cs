@@ -56,7 +56,7 @@ public sealed class CanyonRoadSearchAnimationView : Component
     ];
 
     private readonly CanyonRoadAnimationConfig _animationConfig = CanyonRoadAnimationConfig.Default;
-    private readonly CounterView _userCount = Amount("events/race/people", "", 1.35f, 4.7f);
+    private readonly CounterView _userCount = Amount("events/race/people", "", 1.35f, 5.3f);
     private readonly GameObject _cushion = new("Cushion");
 
     public CanyonRoadSearchAnimationView()
