@@ -90,8 +90,8 @@ public sealed class CanyonRoadLobbyButtonAnimation : Component
 
     private static readonly ParticleEffect Dust = new()
     {
-        Sprites = [Art.Get("events/race/puff")], Burst = 5, Life = (0.2f, 0.34f), Size = (0.14f, 0.24f), Area = new Vector2(0.12f, 0),
-        Speed = (0.3f, 0.7f), Direction = (-100, 100), IsEven = true, Growth = age => 0.6f + age,
+        Sprites = [Art.Get("events/race/puff")], Burst = 5, Life = (0.24f, 0.34f), Size = (0.14f, 0.24f), Area = new Vector2(0.12f, 0),
+        Speed = (0.8f, 1.3f), Direction = (-100, 100), IsEven = true, Growth = age => 0.6f + age,
     };
 
     private const float Interval = 6, Hop = 0.28f, Height = 0.16f, Apart = 0.14f, Wave = 0.16f;
