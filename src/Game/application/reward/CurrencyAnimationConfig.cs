@@ -11,7 +11,7 @@ namespace Modules.Contexts.Application.Reward;
 public sealed record CurrencyAnimationConfig
 {
     /// <summary>Of one icon.</summary>
-    public float TotalAnimationDuration { get; init; } = 0.72f;
+    public float TotalAnimationDuration { get; init; } = 0.7f;
 
     /// <summary>The handle behind the start.</summary>
     public Vector3 APoint { get; init; } = new(0.7f, -1.5f, 0);
@@ -44,7 +44,7 @@ public sealed record CurrencyAnimationConfig
     public Spread FlipAnimationSpeed { get; init; } = (0.8f, 1.7f);
 
     /// <summary>Between two icons that leave, and so between two that land.</summary>
-    public float DelayBetweenRewards { get; init; } = 0.035f;
+    public float DelayBetweenRewards { get; init; } = 0.03f;
 
     public float SpawnScaleDuration { get; init; } = 0.2f;
 
