@@ -9,7 +9,7 @@ namespace Modules.Contexts.Home.Leaderboards;
 /// <summary>One place on the podium: the player with a medal, and on the front of the step the name and what was reached.</summary>
 internal sealed class LeaderboardDegreeElementView
 {
-    private const float Room = 2.6f, Aside = 0.08f; // the highest step hides an edge of the other two
+    private const float Room = 2.4f, Aside = 0.08f; // the highest step hides an edge of the other two
 
     private readonly string _scoreText;
     private readonly LeaderboardRankView _rank = LeaderboardRankView.Create();
