@@ -30,7 +30,7 @@ public sealed class TestFaultsView : Component, IScalable
         float width = isAtTop ? back.X : WidthOnLawn;
         _text.Renderer.Size = isAtTop ? TextSize : TextSizeOnLawn;
         _text.Renderer.Box = new Vector2(width - Padding.X, 0);
-        _text.Text = string.Join('\n', shown) + more;
+        _text.Text = string.Join("\n\n", shown) + more;
         var size = new Vector2(width, _text.Size.Y + Padding.Y);
         _bubble.SpriteRenderer.Size = size;
         var way = isAtTop ? new Vector2(0, -(back.Y + size.Y) / 2 - Gap) : new Vector2((back.X + width) / 2 + Gap, -Gap);
