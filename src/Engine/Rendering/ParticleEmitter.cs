@@ -50,6 +50,19 @@ public sealed class ParticleEmitter : Renderer, IFrameHook
         _particles.Clear();
     }
 
+    /// <summary>Ends the particles around a place.</summary>
+    public void ClearAround(Vector3 place, float distance)
+    {
+        int kept = 0;
+        for (int i = 0; i < _particles.Count; i++)
+        {
+            if (Vector2.Distance(_particles[i].Place, new Vector2(place.X, place.Y)) > distance)
+                _particles[kept++] = _particles[i];
+        }
+
+        _particles.Shrink(kept);
+    }
+
     /// <summary>Births right now, playing or not.</summary>
     public void Emit(int count)
     {

@@ -37,7 +37,7 @@ public sealed class CarLooksTests : GameTest
 
     /// <summary>What rises would hang where the car was: the next board slides in, and a shuffle lifts all.</summary>
     [Fact]
-    public void A_car_snores_only_where_it_stands()
+    public void A_car_snores_only_where_it_stands_and_sleeps()
     {
         var (car, snores) = (_car.BoardItemView!.Transform, _visual.Emoji!.Snoozes!);
         _visual.EmojiNonCollectible();
@@ -49,6 +49,9 @@ public sealed class CarLooksTests : GameTest
         }
 
         Host.RunUntil(() => snores.Count > 0, 1);
+        Host.Run(1);
+        _visual.EmojiCollectible();
+        Assert.Equal(0, snores.Count);
     }
 
     [Fact]

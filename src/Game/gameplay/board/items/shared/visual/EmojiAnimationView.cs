@@ -20,6 +20,10 @@ public sealed class EmojiAnimationView(int seed) : Component, ILifeHook
     /// <summary>Seen from above, this lift looks like a hop of 0.06 cells.</summary>
     private const float WakeHeight = 0.22f;
 
+    /// <summary>Beside its roof. A snore drifts less far than <see cref="SnoreReach"/>, and others begin farther away.</summary>
+    private static readonly Vector3 SnorePlace = new(0.32f, 0.4f, -0.5f);
+    private const float SnoreReach = 0.5f;
+
     private readonly Random _random = new(seed);
     private Vector3 _place;
     private float _time;
@@ -112,6 +116,7 @@ public sealed class EmojiAnimationView(int seed) : Component, ILifeHook
     private void WakeUp()
     {
         (_isAwake, _untilAwake, _peep) = (true, 0, 0);
+        Snoozes?.ClearAround(Transform.Position + SnorePlace, SnoreReach);
         Hop(WakeHeight);
         _untilNext = 1 + 4 * _random.NextSingle();
         Show();
@@ -134,7 +139,7 @@ public sealed class EmojiAnimationView(int seed) : Component, ILifeHook
         _untilNext = 7 + 6 * _random.NextSingle();
         if (Snoozes is not { Count: < MostSnoozes })
             return;
-        Snoozes.Transform.Position = _place + new Vector3(0.32f, 0.4f, -0.5f);
+        Snoozes.Transform.Position = _place + SnorePlace;
         Snoozes.Emit(1);
     }
 
