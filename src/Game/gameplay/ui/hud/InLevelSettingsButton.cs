@@ -81,7 +81,7 @@ public sealed class InLevelSettingsButton : Component
 
     public void OpenOrCloseSettings()
     {
-        _sequence?.Complete(); // in haste too each part gets where it belongs
+        _sequence?.Kill();
         if (_isOpen)
             Close();
         else
@@ -118,7 +118,9 @@ public sealed class InLevelSettingsButton : Component
         {
             var item = PanelObjects[i];
             float at = i * Config.DelayBetweenButtons;
+            item.SetActive(false);
             item.Transform.LocalPosition = _initialObjectPositions[i] + Config.SettingsButtonHiddenPositionOffset;
+            item.Transform.LocalScale = Vector3.One;
             _sequence.InsertCall(at, () => item.SetActive(true))
                 .Insert(at, item.MoveLocalTo(_initialObjectPositions[i], Config.AnimationDuration).With(Config.AnimationCurve));
         }
@@ -136,7 +138,9 @@ public sealed class InLevelSettingsButton : Component
             var item = PanelObjects[i];
             float at = (PanelObjects.Length - 1 - i) * Config.DelayBetweenButtons;
             var away = _initialObjectPositions[i] + Config.SettingsButtonHiddenPositionOffset;
+            // What hides it leaves before it, so it shrinks on its way.
             _sequence.Insert(at, item.MoveLocalTo(away, Config.AnimationDuration).With(Config.AnimationCurve))
+                .Insert(at, item.ScaleTo(0, Config.AnimationDuration))
                 .InsertCall(at + Config.AnimationDuration, () => item.SetActive(false));
         }
     }
