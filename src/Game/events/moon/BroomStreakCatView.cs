@@ -62,7 +62,7 @@ public sealed class BroomStreakCatView : ClimbingCat, ILifeHook
             Kit.Picture("events/moon/broom", 2.9f).Object.At(0.05f, -0.42f),
             _animator.Object.At(0, 1.04f),
             car.Object.At(0, car.Size.Y / 2 - SeatY));
-        new GameObject("Cat").With(this).Add(_swing.Add(_ropes.Object.At(0, 2.45f - BalloonY), _balloon.Object, _seat));
+        new GameObject("Cat").With(this).Add(_swing.Add(_ropes.Object.At(0, 2.15f - BalloonY), _balloon.Object, _seat));
     }
 
     private bool HasBalloon => _balloon.Object.IsActive;
