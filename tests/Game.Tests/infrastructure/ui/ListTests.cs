@@ -235,11 +235,10 @@ public sealed class ListTests : ScreenTest
         list.MoveTo(10);
         Assert.Null(list.ElementAt(30));
         Assert.Equal(HeightOf(list, 10) + (isReversed ? 40 : -40), height, 0.01f);
-        float later = list.PlaceAfterMoveTo(30).Y;
 
         Host.Await(list.MoveTo(30, 0.5f)!.Wait());
         Assert.Equal(HeightOf(list, 30), height, 0.01f);
-        Assert.Equal(later, height, 0.01f);
+        Assert.Equal(0, height, 0.01f);
 
         list.Fill(Enumerable.Range(0, 31));
         Assert.Equal(list.PlaceOf(30).Y, height, 0.01f);

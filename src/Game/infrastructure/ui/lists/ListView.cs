@@ -126,9 +126,6 @@ public sealed class ListView<T> : UIElement, IScalable
     /// <summary>Where the row's middle stands, counted from the list's own, whether it is in sight or not.</summary>
     public Vector3 PlaceOf(int index) => ScrollBar.TotalDisplacement + _adapter.GetLocalPositionForScrollElementView(ElementOf(index));
 
-    /// <summary>Where it will stand after <see cref="MoveTo(int)"/>: in the middle, unless the list ends before.</summary>
-    public Vector3 PlaceAfterMoveTo(int index) => PlaceOf(index) - ScrollBar.TotalDisplacement + Vector3.UnitY * ScrollBar.PlaceOf(index);
-
     /// <summary>What is on the screen of a row, if it is in sight.</summary>
     public UIElement? ElementAt(int index) => (_adapter.GetViewAt(ElementOf(index)) as RowView<T>)?.Element;
 

@@ -156,7 +156,7 @@ public sealed class ScrollBar : Scroller
     }
 
     /// <summary>How far the content stands from its middle once it has moved to this row.</summary>
-    public float PlaceOf(int index)
+    private float PlaceOf(int index)
     {
         int element = IsReversed ? _scrollAdapter!.GetScrollElementsCount() - 1 - index : index;
         return Clamp(-Along(_scrollAdapter!.GetScrollElementAt(element).InitialLocalPosition));
