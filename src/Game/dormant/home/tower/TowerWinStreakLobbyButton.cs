@@ -14,7 +14,7 @@ public sealed class TowerWinStreakLobbyButton(LobbyButton button) : Component
     private static readonly TowerWinStreakLobbyButtonAnimationConfig Config = new();
 
     private readonly TowerWinStreakService _service = ContextsContainer.Get<TowerWinStreakService>();
-    private readonly CircleProgressBar _ring = new(0.56f, 0.1f);
+    private readonly CircleProgressBar _ring = new(0.49f, 0.1f);
     private readonly LobbyIconCollectibleAnimation _star =
         new(Kit.Icon("icons/star", 1), button.Object, new LobbyIconCollectibleAnimationConfig());
 
