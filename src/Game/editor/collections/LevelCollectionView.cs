@@ -9,7 +9,7 @@ namespace Modules.LevelEditor;
 public abstract class NameView
 {
     private readonly Image _plate = Sliced("ui/row", 2.14f / 0.5f, 0.64f / 0.5f);
-    private readonly Label _label = Text("", new TextLook(0.64f, TextLook.Plain(0x4B3A78)), 3.6f, Engine.Rendering.TextAlignment.Left);
+    private readonly Label _label = Fitted("", new TextLook(0.64f, TextLook.Plain(0x4B3A78)), 3.6f, Engine.Rendering.TextAlignment.Left);
 
     public void SetText(string text) => _label.Text = text;
 
