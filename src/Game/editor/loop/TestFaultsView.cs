@@ -12,7 +12,7 @@ public sealed class TestFaultsView : Component, IScalable
     private const float WidthOnLawn = 5.4f;
     private const float Gap = 0.2f;
     private const float TextSize = 0.4f, TextSizeOnLawn = 0.32f;
-    private static readonly Vector2 Padding = new(0.5f, 0.4f);
+    private static readonly Vector2 Padding = new(0.5f, 0.55f);
 
     private readonly Image _bubble = Kit.Sliced("ui/bubble", 1, 1);
     private readonly Label _text = Kit.Text("", EditorLooks.Small, alignment: TextAlignment.Left);
@@ -25,7 +25,7 @@ public sealed class TestFaultsView : Component, IScalable
     {
         bool isAtTop = ReturnToEditorSceneButton.IsAtTop(scaleRatio);
         var shown = Faults.Take(isAtTop ? MostAtTop : 1).Select(static fault => char.ToUpperInvariant(fault[0]) + fault[1..] + ".").ToList();
-        string more = shown.Count < Faults.Count ? $" And {Faults.Count - shown.Count} more." : "";
+        string more = shown.Count < Faults.Count ? $"{(isAtTop ? "\n\n" : " ")}And {Faults.Count - shown.Count} more." : "";
         var back = ReturnToEditorSceneButton.Plate;
         float width = isAtTop ? back.X : WidthOnLawn;
         _text.Renderer.Size = isAtTop ? TextSize : TextSizeOnLawn;
