@@ -16,7 +16,7 @@ internal static class EditorBar
 
     public static GameObject Create()
     {
-        var title = Text("", EditorLooks.OnBar, 4);
+        var title = Fitted("", EditorLooks.OnBar, 3.8f);
         var label = Text("", EditorLooks.Small, 3.7f);
         label.Renderer.Wraps = true;
         var bubble = Sliced("ui/bubble", 4.2f / 0.7f, 0.8f / 0.7f);
