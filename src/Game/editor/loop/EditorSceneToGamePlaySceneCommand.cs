@@ -16,6 +16,7 @@ public sealed class EditorSceneToGamePlaySceneCommand : ICommand
     private const int ShortestText = 11;
     private const int Coins = 100_000;
     private const int Seconds = 60_000;
+    private const int LongestName = 12; // the sign grows with it, and has the clock and a button beside it
 
     public async Task ExecuteAsync()
     {
@@ -45,7 +46,7 @@ public sealed class EditorSceneToGamePlaySceneCommand : ICommand
         root.Hide();
         ((BasicLevelManager)ContextsContainer.Get<ILevelManager>()).LevelOnTrial = new LevelAndLevelConfigModel
         {
-            LevelNameForUsers = isText || editor.LevelTitle.Length == 0 ? "Test" : editor.LevelTitle,
+            LevelNameForUsers = isText || editor.LevelTitle.Length is 0 or > LongestName ? "Test" : editor.LevelTitle,
             LevelConfigModel = new LevelConfigModel { LevelDuration = Seconds },
             LevelModels = [level],
         };
