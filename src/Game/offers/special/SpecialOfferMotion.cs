@@ -12,7 +12,7 @@ public static class SpecialOfferMotion
     private const float SouvenirsAt = 0.35f, SouvenirFall = 0.35f, DelayBetweenSouvenirs = 0.12f, SouvenirSwing = 14, SouvenirSwingSeconds = 0.3f;
     private const int FewestSwings = 3, MostSwings = 5;
     private const float CardsAt = 0.5f, CardFall = 0.28f, DelayBetweenCards = 0.09f, CardSwing = 9, CardSwingSeconds = 0.2f;
-    private const int CardSwings = 3, CardShadowStartIndex = 2;
+    private const int CardSwings = 3, CardShadowStartIndex = 5; // earlier the shadows would lie there before their cards
     private const float CardShadowFade = 0.5f;
     private const float Height = 2;
     private const float SealWobble = 12;
