@@ -170,7 +170,7 @@ public sealed class StoreTests : GameRun
         Assert.Equal(1, Inventory.GetVisibleCurrencyAmountByType(CurrencyType.NoAds));
     }
 
-    /// <summary>Touches rest meanwhile, so its six things hurry, though one flies after the other.</summary>
+    /// <summary>Nearly all touches rest meanwhile, so its six things hurry, though one flies after the other.</summary>
     [Fact]
     public void A_bundle_comes_home_quickly()
     {
@@ -182,6 +182,22 @@ public sealed class StoreTests : GameRun
         Game.TapButton("Great");
         Host.Run(4);
         Assert.True(ContextsContainer.Get<InputService>().IsActive);
+        Assert.Equal((coins + 3500, magnets + 2), (Coins, Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Magnet)));
+    }
+
+    [Fact]
+    public void The_next_level_can_begin_while_a_bundle_comes_home()
+    {
+        Start(24);
+        int coins = Coins, magnets = Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Magnet);
+        Game.TapButton("icons/nav-shop");
+        Game.TapButton("$5.99");
+        Game.TapButton("Buy for $5.99");
+        Game.TapButton("Great");
+        double since = World.Time.Now;
+        Game.TapButton("Level 24");
+        Assert.InRange(World.Time.Now - since, 0, 2); // all would take four seconds
+        Game.RunUntil(() => PlayedGame.IsPlaying, "the level begins");
         Assert.Equal((coins + 3500, magnets + 2), (Coins, Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Magnet)));
     }
 

@@ -5,12 +5,14 @@ using Modules.Contexts.Application.Inventory;
 using Modules.Contexts.Application.Purchases;
 using Modules.Contexts.Application.Reward;
 using Modules.Contexts.Home.Pages;
+using Modules.Contexts.Home.Play;
 using Modules.Infrastructure;
 
 namespace Modules.Contexts.Home.Store;
 
 /// <summary>Gives what was bought in the store: at once, or queued for whoever shows it.</summary>
-public sealed class StoreSeller(StoreModelService store, RewardService rewards, AdService ads, InAppPurchaseHistoryService history) : ISeller
+public sealed class StoreSeller(
+    StoreModelService store, RewardService rewards, InventoryService inventory, AdService ads, InAppPurchaseHistoryService history) : ISeller
 {
     private const double SecondsToHome = 0.5;
 
@@ -56,6 +58,9 @@ public sealed class StoreSeller(StoreModelService store, RewardService rewards, 
         using var block = new InputBlock();
         SignalBus.Get<SwipeScreenToIndexSignal>().Invoke(PageType.Home);
         await World.Current.Time.Delay(SecondsToHome);
+        // Lives that are still in the air don't count yet, and nobody shall be offered some right after buying them.
+        if (inventory.DoesEnoughVisibleCurrency(CurrencyType.Life, 1))
+            block.AllowOnly<PlayButton>();
         await rewards.GiveAllRewards(CurrencyEarnReason.Shop);
     }
 
