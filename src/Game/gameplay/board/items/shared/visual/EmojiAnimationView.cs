@@ -116,7 +116,8 @@ public sealed class EmojiAnimationView(int seed) : Component, ILifeHook
     private void WakeUp()
     {
         (_isAwake, _untilAwake, _peep) = (true, 0, 0);
-        Snoozes?.ClearAround(Transform.Position + SnorePlace, SnoreReach);
+        if (Snoozes is { Count: > 0 })
+            Snoozes.ClearAround(Transform.Position + SnorePlace, SnoreReach);
         Hop(WakeHeight);
         _untilNext = 1 + 4 * _random.NextSingle();
         Show();
