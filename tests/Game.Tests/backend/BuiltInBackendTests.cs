@@ -105,6 +105,24 @@ public sealed class BuiltInBackendTests : GameTest
         Assert.NotEmpty(Token());
     }
 
+    /// <summary>On a full disk only an empty file would still find room.</summary>
+    [Fact]
+    public void What_is_written_after_a_failure_is_whole()
+    {
+        Backend.Add(new Bakery());
+        string token = Token(), path = Path.Combine(World.Files.Services, "backend.json");
+        World.Backstage.HasHelpers = Host.AwaitsHelpers = true;
+        string held = Directory.CreateDirectory(path + ".new").FullName; // where the file is written first
+        ExpectFailure(path);
+
+        var first = Send("POST", "bread", """{"loaves":2}""", token);
+        var second = Send("POST", "bread", """{"loaves":1}""", token);
+        Host.Await(first);
+        Directory.Delete(held);
+        Host.Await(second);
+        Assert.Contains("""{"Loaves":3}""", File.ReadAllText(path), StringComparison.OrdinalIgnoreCase);
+    }
+
     /// <summary>What the file held before the last call is still there.</summary>
     [Theory]
     [InlineData("}]", "}|")]

@@ -78,7 +78,8 @@ public sealed class BackendPlayers
         if (await _file.Write(Encoding.UTF8.GetBytes(_known), World.Current.Backstage) is not { } failure)
             return;
         FirebaseCrashlyticsWrapper.LogException(failure);
-        _known = ""; // it is tried again with the next call
+        if (!_isWriteDue) // the next write, if one waits already, has it all
+            _known = ""; // it is tried again with the next call
     }
 
     private BackendPlayer Begin(string device)
