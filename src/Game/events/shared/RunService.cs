@@ -249,6 +249,8 @@ public abstract class RunService<TAnswer> : IService, IDataInitializable, IInter
             KeepNone();
         else if (isKnown || !isSettled && (answer!.IsFinished || WaitsUntilClosed || DateOf(answer.FinishTime) > TimeProvider.UtcNow))
             Keep(answer, isNew: id != LastEventId);
+        else if (_ledger.IsSettled(Name, Run?.EventId ?? ""))
+            KeepNone(); // claimed, and what follows is over already: the device was asleep
         AwaitNextChange();
         UpdateState();
     }
