@@ -136,7 +136,8 @@ public sealed partial class LevelCollectionController : Component
     {
         if (LevelCollectionService.IsName(name))
             return true;
-        Inform(name.Length == 0 ? $"{what} name is empty" : $"{what} names can't have {string.Join(' ', LevelCollectionService.Forbidden.ToCharArray())} nor blanks at an end");
+        Inform(name.Length == 0 ? $"{what} name is empty"
+            : $"{what} names can't have {string.Join(' ', LevelCollectionService.Forbidden.ToCharArray())} nor blanks at an end");
         return false;
     }
 

@@ -26,9 +26,9 @@ public sealed class LevelCollectionService(LevelCollectionRemoteService levelCol
 
     public Task<string?> GetLevelData(string collection, string levelName) => levelCollectionRemoteService.GetLevel(FileOf(collection, levelName));
 
-    /// <summary>None when nobody can tell.</summary>
+    /// <summary>None when nobody can tell. On most systems a name in other capitals is the same file.</summary>
     public async Task<bool?> IsLevelExist(string collectionName, string levelName) =>
-        (await GetFiles())?.Contains(FileOf(collectionName, levelName));
+        (await GetFiles())?.Contains(FileOf(collectionName, levelName), StringComparer.OrdinalIgnoreCase);
 
     /// <summary>A file without a level marks a collection that is still empty. Answers whether the store has it now.</summary>
     public async Task<bool> CreateCollection(string collection) =>

@@ -31,7 +31,7 @@ public sealed class LevelStoreBackend : IBackendPart
 
     private static BackendAnswer Keep(BackendCall call)
     {
-        SafeFile.Write(PlaceOf(call), Encoding.UTF8.GetBytes(((JToken)call["data"]).ToString(Newtonsoft.Json.Formatting.None)));
+        SafeFile.Write(PlaceOf(call), Encoding.UTF8.GetBytes(((JToken)call["data"]).ToString(Newtonsoft.Json.Formatting.None)), survivesPowerLoss: true);
         return BackendAnswer.Done;
     }
 

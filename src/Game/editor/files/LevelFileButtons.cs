@@ -62,7 +62,7 @@ public sealed class LevelSaveButton : FileButton
             return;
         if (!path.EndsWith(Ending, StringComparison.Ordinal))
             path += Ending; // else it could not be opened again
-        SafeFile.Write(path, Encoding.UTF8.GetBytes(EditorManager.GetLevelJsonAsString()));
+        SafeFile.Write(path, Encoding.UTF8.GetBytes(EditorManager.GetLevelJsonAsString()), survivesPowerLoss: true);
         EditorManager.OnLevelKept(Path.GetFileNameWithoutExtension(path));
         Inform("Saved");
     }

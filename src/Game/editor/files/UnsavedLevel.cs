@@ -10,6 +10,7 @@ namespace Modules.LevelEditor;
 public sealed class UnsavedLevel : Component, IFrameHook
 {
     private bool _isChanged;
+    private bool _isRefused;
 
     public required EditorManager EditorManager { get; init; }
 
@@ -19,11 +20,20 @@ public sealed class UnsavedLevel : Component, IFrameHook
     {
         if (!_isChanged)
             return;
-        if (EditorManager.IsLevelEdited)
-            SafeFile.Write(Place, Encoding.UTF8.GetBytes(EditorManager.GetLevelJsonAsString()));
-        else
-            File.Delete(Place);
-        _isChanged = false; // not before: while the disk refuses, each frame tries again
+        try
+        {
+            if (EditorManager.IsLevelEdited)
+                SafeFile.Write(Place, Encoding.UTF8.GetBytes(EditorManager.GetLevelJsonAsString()));
+            else
+                File.Delete(Place);
+            _isChanged = _isRefused = false; // not before: while the disk refuses, each frame tries again
+        }
+        catch (Exception e) when (!_isRefused)
+        {
+            _isRefused = true;
+            SignalBus.Get<InformTextSignal>().Invoke($"Unsaved changes would be lost at the end: {e.Message}");
+            throw;
+        }
     }
 
     protected override void OnStarted()
