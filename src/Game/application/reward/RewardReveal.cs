@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Animation;
+using Engine.Rendering;
 using Engine.Scenes;
 using Modules.Infrastructure;
 
@@ -34,7 +35,7 @@ public static class RewardReveal
                 ? Kit.RewardTile(CurrencyPictures.Of(rewards[i]), CurrencyPictures.AmountOf(rewards[i]), TileSize)
                 : CurrencyPictures.Create(rewards[i], 1, Amount));
             icon.Object.Name = "Revealed";
-            source.Add(icon.Object);
+            source.Add(icon.Object.With(new SortingGroup { Layer = Layers.Flat, Order = 1 })); // over its surroundings, such as the next cloud
             var place = new Vector2(middle, over.Y) + GetPositionForCurrencyView(i, rewards.Count) * size;
             icon.Object.At(place.X, place.Y);
             float at = i * DelayBetweenReveals;

@@ -118,6 +118,7 @@ public sealed class BroomStreakPopUp(BroomStreakService streak, IPopUpService po
         }
         finally
         {
+            Head.HasButtons = !IsOver; // the clock may have been set right on the way
             if (IsOver)
                 ShowResult();
             else if (!isNextTold)

@@ -90,7 +90,7 @@ public sealed class BroomStreakView : Component, ILateFrameHook, IScalable
             {
                 _catView.IsRising = true;
                 _mainProgressBar.ToggleParticle(!endsAtFlag || to == _models.Count - 1); // a flag on the way has a show of its own
-                Scroll(resultsView ? _heights[to] : IntervalMiddle(to - 1), seconds);
+                Scroll(resultsView || endsAtFlag ? _heights[to] : IntervalMiddle(to - 1), seconds); // a flag's gifts need room above it
                 SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.WexmoorElevatorRise);
             })
             .Insert(_config.RiseDelayAfterStart, Tween.Number(from, _heights[to], seconds, MoveTo, Object).With(Ease.InOutSine))
