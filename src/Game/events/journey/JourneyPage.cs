@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Content;
 using Engine.Rendering;
 using Engine.Scenes;
@@ -22,7 +23,8 @@ public static class JourneyPage
 
     public static GameObject Create()
     {
-        var rows = List<IJourneyItemViewModel>(ViewUtils.Portrait.X, ListTop - ListEnd, KindOf, new ListOptions { Gap = Gap, GrowsWithWindow = true, ShowsSides = true },
+        var rows = List<IJourneyItemViewModel>(
+            ViewUtils.Portrait.X, ListTop - ListEnd, KindOf, new ListOptions { Gap = Gap, GrowsWithWindow = true, ShowsSides = true },
             () => Row(new JourneyRewardElementView()), () => Row(new JourneyPosterElementView()), () => Row(new JourneyCloudElementView()));
         var driven = Sliced("scene/road-done", 1.76f, 8);
         var car = new GameObject("Player").At(RoadX, 0).With(Picture("car/car-red", 1.6f));
@@ -68,30 +70,22 @@ public static class JourneyPage
         return Sliced("ui/bubble", size.X, size.Y).With(content, 0, 0.04f).With(tip, -size.X / 2 - 0.04f);
     }
 
-    /// <summary>As high as any window and one tile more, and in a wide one with grass on both sides.</summary>
+    /// <summary>As high as any window and one tile more, and in a wide one with grass up to the edges of the page, where others begin.</summary>
     private static GameObject Hills(ScrollBar scrollBar)
     {
         const int Tiles = 5;
-        var hillside = Art.Get("scene/hillside");
-        return new GameObject("Hills").With(new JourneyBackgroundItemLooper(scrollBar, hillside.Size.Y)).Add(
-            Meadows(hillside), Tiled("scene/hillside", ViewUtils.Portrait.X, Tiles * hillside.Size.Y));
-    }
+        float tile = Art.Get("scene/hillside").Size.Y;
+        return new GameObject("Hills").With(new JourneyBackgroundItemLooper(scrollBar, tile)).Add(
+            new GameObject("Meadows").With(new WideWindowOnly(1.01f)).Add(Meadow(isLeft: true), Meadow(isLeft: false)),
+            Tiled("scene/hillside", ViewUtils.Portrait.X, Tiles * tile).Object);
 
-    private static GameObject Meadows(Sprite hillside)
-    {
-        const float Width = 7.3f, Overlap = 0.02f;
-        const int Copies = 6;
-        int pixels = (int)(hillside.Width * Width / hillside.Size.X);
-        var grass = new Sprite("meadow", hillside.Page, hillside.X + hillside.Width - pixels, hillside.Y, pixels, hillside.Height)
+        // From the middle: the hillside covers its first tile, and the next one begins at the hillside's edge.
+        static GameObject Meadow(bool isLeft)
         {
-            Size = hillside.Size with { X = Width },
-        };
-        var meadows = new GameObject("Meadows").With(new WideWindowOnly(1.01f));
-        for (int i = 0; i < Copies; i++)
-            foreach (int side in (int[])[-1, 1])
-                for (int row = -1; row <= 1; row++)
-                    meadows.Add(Picture(grass).Object.At(
-                        side * (ViewUtils.Portrait.X / 2 + (i + 0.5f) * Width - (i + 1) * Overlap), row * hillside.Size.Y));
-        return meadows;
+            var grass = Art.Get("scene/meadow");
+            var meadow = Filling(Tiled(grass, grass.Size.X, Tiles * grass.Size.Y), isHigh: false);
+            (meadow.SpriteRenderer.Pivot, meadow.SpriteRenderer.FlipX) = (new Vector2(0, 0.5f), isLeft);
+            return meadow.Object;
+        }
     }
 }
