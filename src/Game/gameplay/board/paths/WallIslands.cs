@@ -21,7 +21,8 @@ public static class WallIslands
             return;
         directions.Clear();
         Add(WallDirection.Down, cell.BoardPosition.y != 0 && IsWall(cell.Down)); // the exit row's walls end at the lane
-        Add(WallDirection.Up, IsWall(cell.Up));
+        bool isBelowStreet = (isLeftOfBoard ? cell.UpRight : isRightOfBoard ? cell.UpLeft : null)?.Cell?.BoardItem is CrossroadBoardItem;
+        Add(WallDirection.Up, !isBelowStreet && IsWall(cell.Up));
         Add(WallDirection.Left, isLeftOfBoard || IsWall(cell.Left));
         Add(WallDirection.UpLeft, isLeftOfBoard || IsWall(cell.UpLeft));
         Add(WallDirection.DownLeft, isLeftOfBoard || IsWall(cell.DownLeft));
