@@ -32,12 +32,16 @@ public sealed class RewardAnimationService(
         return inAir;
     }
 
-    /// <summary>Pays everything that is on its way. Icons that land later bring nothing more.</summary>
+    /// <summary>Pays everything that is on its way, and ends it: nobody waits for it any more, and the next screen neither shows nor hears it.</summary>
     public void LandAll()
     {
-        foreach (var reward in _inAir)
-            reward.LandRest();
+        List<RewardInAir> all = [.. _inAir];
         _inAir.Clear();
+        foreach (var reward in all)
+        {
+            reward.LandRest();
+            reward.Flight?.Kill();
+        }
     }
 
     /// <summary>Ends when all icons have landed.</summary>
@@ -61,7 +65,7 @@ public sealed class RewardAnimationService(
         }
 
         if (FindTarget(type) is { } target)
-            return view.RewardMoveSequenced(target.CurrencyImage.Transform.Position, isSeen =>
+            return reward.Flight = view.RewardMoveSequenced(target.CurrencyImage.Transform.Position, isSeen =>
             {
                 reward.LandRest();
                 if (isSeen)
@@ -123,7 +127,7 @@ public sealed class RewardAnimationService(
         SignalBus.Get<PlayOneShotSoundEffect>().Invoke(SoundType.CoinsAppear);
         var icons = shares.ConvertAll(share => MakeIcon(reward.Reward, share, screen));
         var from = start ?? screen.Transform.ToWorld(config.SpawnPoint);
-        return IconStream.Play(icons, from, target.CurrencyImage.Transform.Position, config, Land);
+        return reward.Flight = IconStream.Play(icons, from, target.CurrencyImage.Transform.Position, config, Land);
 
         void Land(int icon, bool isSeen)
         {

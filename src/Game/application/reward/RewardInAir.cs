@@ -1,3 +1,4 @@
+using Engine.Animation;
 using Modules.Contexts.Application.Inventory;
 
 namespace Modules.Contexts.Application.Reward;
@@ -12,6 +13,9 @@ public sealed class RewardInAir(InventoryService inventory, RewardModel reward)
     private TimeSpan _span = reward.TimeSpan;
 
     public RewardModel Reward { get; } = reward;
+
+    /// <summary>None before its icons leave.</summary>
+    public Tween? Flight { get; set; }
 
     public bool HasLanded => _amount <= 0 && _span == TimeSpan.Zero;
 
