@@ -18,6 +18,8 @@ public sealed class ToolbarButton : Button
 
     public bool DownwardsToolbar { get; init; }
 
+    public override bool LeadsOn => false;
+
     private static ToolbarService? Service =>
         ContextsContainer.IsHomeContext ? ContextsContainer.CurrentContext?.Container.GetInstance<ToolbarService>() : null;
 

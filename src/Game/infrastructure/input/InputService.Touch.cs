@@ -70,7 +70,7 @@ public sealed partial class InputService
     /// <summary>Only what a finger could press: a pop-up that has to be answered stays. One with a single button needs no answer.</summary>
     private void Escape()
     {
-        var buttons = popUpService.GetPopUp<PopUp>()?.Object.GetAllBelow<Button>().ToList() ?? [];
+        var buttons = popUpService.GetPopUp<PopUp>()?.Object.GetAllBelow<Button>().Where(button => button.LeadsOn).ToList() ?? [];
         var way = buttons is [var onlyOne]
             ? onlyOne
             : UIRaycaster.Elements.OfType<Button>().Where(button => button.IsForEscape && button.IsRaycastable).MaxBy(button => button.OrderOnScreen);

@@ -30,6 +30,9 @@ public class Button : UITouchableElement, ISelectable
     /// <summary>The Escape key presses the top one that a finger could reach: it closes or pauses. On a pop-up with a single button it needs no mark.</summary>
     public bool IsForEscape { get; set; }
 
+    /// <summary>False for one that only tells something.</summary>
+    public virtual bool LeadsOn => true;
+
     /// <summary>What sinks, with its plate if it has one; without a face the button stands still.</summary>
     public GameObject? Face { get; set; }
 
