@@ -21,8 +21,8 @@ public sealed record TextLook(float Size, TextStyle Style)
     public static readonly TextLook Counter = new(0.56f, Plain(0xFFF6E2));
     public static readonly TextLook Badge = new(0.44f, Plain(0xFFFFFF));
 
-    /// <summary>Lies half on a progress bar's fill and half on its track.</summary>
-    public static readonly TextLook OnProgress = new(0.44f, Outlined(0xFFFFFF, 0x43316F, 0.12f));
+    /// <summary>Lies half on a progress bar's fill and half on its track. A wide outline would hide where the fill ends.</summary>
+    public static readonly TextLook OnProgress = new(0.44f, Outlined(0xFFFFFF, 0x43316F, 0.06f) with { Drop = 0.03f });
 
     /// <summary>Body text that lies on the dimmed scene instead of a panel.</summary>
     public static readonly TextLook OnDusk = new(0.58f, Plain(0xFFF6E2));
