@@ -20,6 +20,9 @@ public sealed class BoostersService(
     /// <summary>This level's introduction was shown. It comes once in each try.</summary>
     public bool HasUsedFreeBooster { get; private set; }
 
+    /// <summary>The level may be left before the last car has sat down.</summary>
+    public void Initialize() => SignalBus.Get<SceneIsChangingSignal>().Subscribe(AllowTouches);
+
     public CurrencyType GetBoosterUnlockedAtCurrentLevel() => Current?.BoosterType ?? CurrencyType.None;
 
     /// <summary>All but Shuffle need a car in the holder to do anything.</summary>
