@@ -14,6 +14,7 @@ public sealed class BoardFaults
     private readonly HashSet<int> _keys = [];
     private readonly SortedDictionary<BasicCarType, int> _cars = [];
     private readonly List<string> _faults = [];
+    private readonly List<ElevatorBoardItemModel> _lifts;
     private readonly LastCars _lastCars;
     private string? _breaking;
 
@@ -24,6 +25,7 @@ public sealed class BoardFaults
         foreach (var cell in level.CellGridModel.CellModels)
             if (cell.BoardItemModel is { } item)
                 _items.TryAdd(PlaceOf(cell.BoardPositionModel), item);
+        _lifts = [.. level.CellGridModel.CellModels.Select(cell => cell.OverBoardItemModel).OfType<ElevatorBoardItemModel>()];
         _lastCars = new LastCars(level.GridWidth, level.GridHeight, _items);
         foreach (var (place, item) in _items)
             Find(place, item);
@@ -56,6 +58,10 @@ public sealed class BoardFaults
     internal static (int X, int Y) PlaceOf(BoardPositionModel position) => (position.X, position.Y);
 
     internal BoardItemModel? ItemAt((int X, int Y) place) => _items.GetValueOrDefault(place);
+
+    /// <summary>A lift brings a car or a box to this cell.</summary>
+    internal bool ComesUpAt((int X, int Y) place) => _lifts.Any(lift => lift.ElevatorLayerModels.Exists(layer => layer.ElevatorContentModels.Exists(
+        content => PlaceOf(content.BoardPositionModel) == place && content.BoardItemModel is (BasicCarBoardItemModel or QuestionMarkBoardItemModel))));
 
     internal void Add((int X, int Y) place, string fault) => _faults.Add($"column {place.X}, row {place.Y} {fault}");
 

@@ -32,7 +32,7 @@ internal sealed class TunnelKind() : BlockerKind(BoardItemType.Tunnel, typeof(Tu
         if (tunnel.TunnelCurtainModel is { } curtain)
             FindFaults(faults, place, covered, curtain);
         if (tunnel.BoardItemModels.Count > 0 && !covered.Contains(exit) // a curtain that opens calls them
-            && faults.ItemAt(exit) is not (BasicCarBoardItemModel or QuestionMarkBoardItemModel))
+            && faults.ItemAt(exit) is not (BasicCarBoardItemModel or QuestionMarkBoardItemModel) && !faults.ComesUpAt(exit))
             faults.Add(place, "is a tunnel, but no car stands in front of it, so nothing ever calls its cars");
     }
 
