@@ -36,6 +36,10 @@ internal sealed partial class VirtualScreen : IDisposable
         // The window library reads the environment of the process itself, which .NET doesn't change.
         _ = SetVariable("DISPLAY", display, 1);
         _ = SetVariable("SDL_VIDEODRIVER", "x11", 1);
+
+        // Programs that are started from here get .NET's: without a display they would draw into a window that nobody could see.
+        Environment.SetEnvironmentVariable("DISPLAY", display);
+        Environment.SetEnvironmentVariable("SDL_VIDEODRIVER", "x11");
         return new VirtualScreen(server);
 
         static bool Has(string name) => !string.IsNullOrEmpty(Environment.GetEnvironmentVariable(name));
