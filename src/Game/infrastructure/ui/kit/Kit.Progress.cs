@@ -11,8 +11,16 @@ public static partial class Kit
     public static ProgressBar Progress(float width, float value, string text = "", int steps = 1) =>
         Progress(width, value, text, steps, 1);
 
-    /// <summary>The same in a row of a list, where its figures keep their size.</summary>
-    public static ProgressBar SmallProgress(float width, float value, string text = "") => Progress(width / 0.7f, value, text, 1, 0.7f);
+    /// <summary>The same in a row of a list, where its figures keep their size. As high as the fill, they step aside from its end.</summary>
+    public static ProgressBar SmallProgress(float width, float value, string text = "")
+    {
+        var bar = Progress(width / 0.7f, value, text, 1, 0.7f);
+        float end = bar.PlaceOf(value), half = bar.Label.Size.X / 2;
+        float aside = Math.Min(half + 0.2f - MathF.Abs(end), bar.PlaceOf(0.95f) - half);
+        if (aside > 0)
+            bar.Label.Object.At(end > 0 ? -aside : aside, 0);
+        return bar;
+    }
 
     private static ProgressBar Progress(float width, float value, string text, int steps, float scale)
     {
