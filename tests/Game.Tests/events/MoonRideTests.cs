@@ -150,6 +150,26 @@ public sealed class MoonRideTests : PlayFlowTest
         Assert.False(Game.HasButton("events/moon/home-cat/body"));
     }
 
+    /// <summary>The clock may be set right while it opens: then the ride goes on.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Escape_leaves_a_result(bool isClockSetBack)
+    {
+        GoHome();
+        Streak.MarkEventIntroduced();
+        Lift(3);
+        var left = Streak.GetEndDate() - Clock.UtcNow;
+        Clock.Advance(left);
+        Open(BroomStreakSource.LobbyIcon);
+        if (isClockSetBack)
+            Clock.Advance(-left);
+        Host.Run(4);
+        Play("key Escape");
+        Game.RunUntil(() => !IsOpen(PopUp), "it is closed");
+        Assert.Equal(isClockSetBack ? BroomStreakStateType.InProgress : BroomStreakStateType.ClaimedAndTimeIsUp, Now);
+    }
+
     /// <summary>A deep one is seen, and then follows the question whether to try again.</summary>
     [Theory]
     [InlineData(2, 0, "the ground", false)]
