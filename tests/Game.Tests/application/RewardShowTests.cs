@@ -56,6 +56,7 @@ public sealed class RewardShowTests : GameRun
         SignalBus.Get<CloseAllPopUpsSignal>().Invoke();
         CommandExecutor.QueueCommand(new HomeSceneToGamePlaySceneCommand());
         Settle();
+        Assert.Empty(InputBlock.Open); // the level has begun
         Host.Run(2);
         AssertPaid(coins, undos);
         ContextsContainer.Get<GamePlayStateManager>().GamePlaySceneToHomeSceneState();

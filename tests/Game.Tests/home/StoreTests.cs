@@ -198,6 +198,7 @@ public sealed class StoreTests : GameRun
         Game.TapButton("Level 24");
         Assert.InRange(World.Time.Now - since, 0, 2); // all would take four seconds
         Game.RunUntil(() => PlayedGame.IsPlaying, "the level begins");
+        Game.RunUntil(() => Game.TakesTouches, "the board answers", 0.1);
         Assert.Equal((coins + 3500, magnets + 2), (Coins, Inventory.GetVisibleCurrencyAmountByType(CurrencyType.Magnet)));
     }
 

@@ -30,6 +30,7 @@ public sealed class BulkRewardAnimationService(RewardAnimationService flights, I
                     at += BulkRewardAnimationConfig.Default.GatherDelayConsecutive;
             }
 
+            inAir.ForEach(reward => reward.Flight = gathering); // cut short, they end together, and touches return
             await gathering.Wait();
         }
         finally
