@@ -92,6 +92,23 @@ public sealed class RunServiceTests : GameRun
         Assert.True(claim.IsCompletedSuccessfully);
     }
 
+    /// <summary>As on a computer that falls asleep with the claim under way.</summary>
+    [Fact]
+    public void A_claim_is_paid_once_when_the_next_run_is_over_before_its_answer_comes()
+    {
+        Begin();
+        Clock.Advance(TimeSpan.FromDays(8));
+        Host.Run(3);
+        var (coins, claimed) = (Coins, Regatta.Run!.EventId);
+        BuiltInBackend.Current.Suffer(BackendTrouble.Late(3), RegattaBackend.ClaimUrl);
+        var claim = Regatta.ClaimPrize();
+        Host.Run(1);
+        Clock.Advance(TimeSpan.FromDays(8));
+        Assert.True(Host.Await(claim, 10));
+        Assert.Equal((coins + Regattas.Prize, RegattaState.Result), (Owned, State));
+        Assert.NotEqual(claimed, Regatta.Run!.EventId);
+    }
+
     /// <summary>Half a year of late, lost and senseless answers, of questions that cross each other, and of players who tap twice.</summary>
     [Theory]
     [InlineData(1)]
