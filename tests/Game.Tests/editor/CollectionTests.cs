@@ -30,6 +30,9 @@ public sealed class CollectionTests : EditorRun
         Editor.CreateEmptyLevel();
         Draw(1);
         Editor.ColorCountInputField.Text = "1";
+        Save("harbour", "12 (Easy), b&w!"); // on most systems the same file
+        Author.TapButton("No");
+        Host.Run(1);
         Save("Harbour", "12 (easy), b&w!");
         Author.TapButton("No");
         Host.Run(1);
