@@ -184,18 +184,24 @@ public sealed class DrawingTests : EditorRun
         Assert.Equal("{", File.ReadAllText(place + ".damaged"));
     }
 
-    /// <summary>Virus scanners look at each new file, and meanwhile nobody else gets it.</summary>
-    [Fact]
-    public void A_change_is_kept_as_soon_as_the_disk_takes_it()
+    /// <summary>Virus scanners look at each new file, and meanwhile nobody else gets it. Only of a longer trouble the author is told, once.</summary>
+    [Theory]
+    [InlineData(0.5, 0)]
+    [InlineData(5, 1)]
+    public void A_change_is_kept_as_soon_as_the_disk_takes_it(double seconds, int told)
     {
         ExpectFailure("unsaved.json");
         string place = Path.Combine(World.Files.Persistent, "unsaved.json");
-        var obstacle = Directory.CreateDirectory(place + ".new");
         SignalBus.Get<DrawWallInputSignal>().Invoke();
-        Touch(3, 3);
-        obstacle.Delete();
-        Host.Run(0.1);
-        Assert.Equal(Editor.GetLevelJsonAsString(), File.ReadAllText(place));
+        for (int time = 1; time <= 2; time++)
+        {
+            var obstacle = Directory.CreateDirectory(place + ".new");
+            Touch(3, 3 + time);
+            Host.Run(seconds);
+            obstacle.Delete();
+            Host.Run(0.1);
+            Assert.Equal((Editor.GetLevelJsonAsString(), time * told), (File.ReadAllText(place), Said.Count));
+        }
     }
 
     private HeadlessHost StartAgain()

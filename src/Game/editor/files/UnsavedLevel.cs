@@ -9,8 +9,10 @@ namespace Modules.LevelEditor;
 /// <summary>Nobody can be asked whether changes may go when the window is closed or the program killed. They are there again at the next start.</summary>
 public sealed class UnsavedLevel : Component, IFrameHook
 {
+    private const float Patience = 1; // a virus scanner that looks at the file is none of the author's worries
+
     private bool _isChanged;
-    private bool _isRefused;
+    private float _refusedFor;
 
     public required EditorManager EditorManager { get; init; }
 
@@ -26,12 +28,12 @@ public sealed class UnsavedLevel : Component, IFrameHook
                 SafeFile.Write(Place, Encoding.UTF8.GetBytes(EditorManager.GetLevelJsonAsString()));
             else
                 File.Delete(Place);
-            _isChanged = _isRefused = false; // not before: while the disk refuses, each frame tries again
+            (_isChanged, _refusedFor) = (false, 0); // not before: while the disk refuses, each frame tries again
         }
-        catch (Exception e) when (!_isRefused)
+        catch (Exception)
         {
-            _isRefused = true;
-            SignalBus.Get<InformTextSignal>().Invoke($"Unsaved changes would be lost at the end: {e.Message}");
+            if (_refusedFor < Patience && (_refusedFor += seconds) >= Patience)
+                SignalBus.Get<InformTextSignal>().Invoke("Unsaved changes would be lost if you closed the editor. Is the disk full?");
             throw;
         }
     }
