@@ -72,8 +72,12 @@ public sealed class BoardFaults
         _breaking ??= _faults[^1];
     }
 
-    /// <summary>The cars of the queue come to this cell, one after another.</summary>
-    internal void Feed((int X, int Y) place, (int X, int Y) exit, List<BoardItemModel> queue) => _lastCars.AddFeeder(place, exit, queue);
+    /// <summary>
+    /// The cars of the queue come to this cell, one after another. While they await a lift, which brings the car that calls them, nobody
+    /// passes there.
+    /// </summary>
+    internal void Feed((int X, int Y) place, (int X, int Y) exit, List<BoardItemModel> queue, bool awaitsLift = false) =>
+        _lastCars.AddFeeder(place, exit, queue, awaitsLift);
 
     /// <summary>When the block is empty, the next layer comes up.</summary>
     internal void Raise(HashSet<(int X, int Y)> block, List<ElevatorLayerModel> layers) => _lastCars.AddLift(block, layers);

@@ -15,11 +15,17 @@ internal sealed class LastCars(int width, int height, IReadOnlyDictionary<(int X
     private readonly List<(HashSet<(int X, int Y)> Block, Queue<ElevatorLayerModel> Layers)> _lifts = [];
     private readonly List<Curtain> _curtains = [];
     private readonly List<int> _keys = [];
+    private readonly HashSet<(int X, int Y)> _keptForLift = [];
     private readonly HashSet<(int X, int Y)> _emptied = [];
     private readonly HashSet<(int X, int Y)> _emptiedBeforeRise = [];
     private readonly HashSet<(int X, int Y)> _reached = [];
 
-    public void AddFeeder((int X, int Y) place, (int X, int Y) exit, List<BoardItemModel> queue) => _feeders.Add((place, exit, [.. queue]));
+    public void AddFeeder((int X, int Y) place, (int X, int Y) exit, List<BoardItemModel> queue, bool awaitsLift)
+    {
+        _feeders.Add((place, exit, [.. queue]));
+        if (awaitsLift)
+            _keptForLift.Add(exit);
+    }
 
     public void AddLift(HashSet<(int X, int Y)> block, List<ElevatorLayerModel> layers) => _lifts.Add((block, new(layers)));
 
@@ -69,8 +75,11 @@ internal sealed class LastCars(int width, int height, IReadOnlyDictionary<(int X
                 if (!CanLeave(place, item))
                     return;
                 _items.Remove(place);
+                _keptForLift.Remove(place);
                 Take(place, item);
             }
+            else if (_keptForLift.Contains(place))
+                return;
 
             foreach (var (_, exit, queue) in _feeders)
                 if (exit == place)

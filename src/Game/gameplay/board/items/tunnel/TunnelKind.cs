@@ -25,14 +25,16 @@ internal sealed class TunnelKind() : BlockerKind(BoardItemType.Tunnel, typeof(Tu
     {
         var tunnel = (TunnelBoardItemModel)model;
         var exit = BoardFaults.PlaceOf(tunnel.TargetBoardPosition);
-        faults.Feed(place, exit, tunnel.BoardItemModels);
         if (Math.Abs(exit.X - place.X) + Math.Abs(exit.Y - place.Y) != 1)
             faults.Add(place, $"is a tunnel, but its exit at column {exit.X}, row {exit.Y} is not beside it");
         var covered = (tunnel.TunnelCurtainModel?.CurtainBoardPositions ?? []).Select(BoardFaults.PlaceOf).ToHashSet();
         if (tunnel.TunnelCurtainModel is { } curtain)
             FindFaults(faults, place, covered, curtain);
-        if (tunnel.BoardItemModels.Count > 0 && !covered.Contains(exit) // a curtain that opens calls them
-            && faults.ItemAt(exit) is not (BasicCarBoardItemModel or QuestionMarkBoardItemModel) && !faults.ComesUpAt(exit))
+        bool awaitsCaller = tunnel.BoardItemModels.Count > 0 && !covered.Contains(exit) // a curtain that opens calls them
+            && faults.ItemAt(exit) is not (BasicCarBoardItemModel or QuestionMarkBoardItemModel);
+        bool awaitsLift = awaitsCaller && faults.ComesUpAt(exit);
+        faults.Feed(place, exit, tunnel.BoardItemModels, awaitsLift);
+        if (awaitsCaller && !awaitsLift)
             faults.Add(place, "is a tunnel, but no car stands in front of it, so nothing ever calls its cars");
     }
 
