@@ -159,6 +159,19 @@ public sealed class BoosterIntroductionTests : GameRun
         Game.RunUntil(() => Game.HasButton("Free"), "the introduction comes in its time");
     }
 
+    /// <summary>Reminders would wait there for ever.</summary>
+    [Fact]
+    public void A_level_left_just_before_an_introduction_blocks_no_touches_at_home()
+    {
+        Start(6);
+        Game.TapButton("Claim");
+        Game.Open(LevelTexts.Board("RBY"));
+        for (int x = 0; x < 3; x++)
+            Game.Tap(x, 0);
+        Assert.False(Game.TakesTouches);
+        Play("home"); // it ends when nothing blocks any more
+    }
+
     /// <summary>The configuration of a newer game has come to this one.</summary>
     [Fact]
     public void A_booster_that_this_game_does_not_have_stops_nobody()
