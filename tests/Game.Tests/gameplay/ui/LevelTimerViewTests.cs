@@ -18,6 +18,21 @@ public sealed class LevelTimerViewTests : GameTest
         Assert.Equal((text, isAlert), (LevelTimerView.Format(remaining), LevelTimerView.IsAlert(remaining)));
 
     [Fact]
+    public void The_hand_rests_where_time_stops()
+    {
+        var view = LevelTimerView.Create();
+        Scene.Add(view.Object);
+        SignalBus.Get<InLevelTimerStateChangedSignal>().Invoke(true);
+        Host.Run(1);
+        float angle = view.MinuteHand.Transform.LocalEulerAngles.Z;
+        Assert.NotEqual(0, angle);
+
+        SignalBus.Get<InLevelTimerStateChangedSignal>().Invoke(false);
+        Host.Run(1);
+        Assert.Equal(angle, view.MinuteHand.Transform.LocalEulerAngles.Z);
+    }
+
+    [Fact]
     public void The_rim_is_not_left_red_by_a_level_that_ends_in_the_last_seconds()
     {
         var rim = Scene.Add(RedAlert.Create()).Get<RedAlert>()!.Rim;
